@@ -1,0 +1,193 @@
+using System.Reflection;
+using Autofac;
+using Autofac.Core;
+using Autofac.Features.AttributeFilters;
+
+namespace Vuro.Engine;
+
+/// <summary>A service with work to do once the whole container is complete.</summary>
+public interface IInitializable
+{
+    void Initialize();
+}
+
+/// <summary>Marks a field, or a constructor's or Construct method's parameter, that takes the binding with this id.</summary>
+[AttributeUsage(AttributeTargets.Parameter | AttributeTargets.Field)]
+public sealed class IdAttribute(string id) : ParameterFilterAttribute
+{
+    public string Id { get; } = id;
+
+    public override object? ResolveParameter(ParameterInfo parameter, IComponentContext context) =>
+        context.TryResolveKeyed(Id, parameter.ParameterType, out var found) ? found
+            : parameter.HasDefaultValue ? parameter.DefaultValue
+            : throw new DependencyResolutionException($"Nothing is bound as {parameter.ParameterType.Name} with the id \"{Id}\".");
+
+    public override bool CanResolveParameter(ParameterInfo parameter, IComponentContext context) =>
+        context.IsRegisteredWithKey(Id, parameter.ParameterType) || parameter.HasDefaultValue;
+}
+
+/// <summary>Marks a private field that the container fills.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class InjectAttribute : Attribute
+{
+    /// <summary>A missing binding leaves the field as it is.</summary>
+    public bool Optional { get; init; }
+}
+
+/// <summary>
+/// The program's services. Bind them first, then <see cref="Start"/>: it creates everything bound to exist at start and
+/// then calls each <see cref="IInitializable"/>, both in the order of the bindings. A failing binding stops the start.
+/// </summary>
+public sealed class ServiceContainer(ServiceContainer? parent = null) : IDisposable
+{
+    private readonly List<Binding> bindings = [];
+    private readonly Dictionary<Type, Func<Type, object>> perConsumer = parent == null ? [] : new(parent.perConsumer);
+    private ILifetimeScope? scope;
+
+    /// <summary>Binds one or more contracts to one provider; say which with the result's methods.</summary>
+    public Binding Bind(params Type[] contracts)
+    {
+        if (scope != null) throw new InvalidOperationException("The container has started; bind before that.");
+        var binding = new Binding(contracts);
+        bindings.Add(binding);
+        return binding;
+    }
+
+    /// <summary>Binds a class to itself, or an interface to what the result names.</summary>
+    public Binding Bind<T>() => Bind(typeof(T));
+
+    /// <summary>Binds a class to itself and to all its interfaces.</summary>
+    public Binding BindWithInterfaces<T>() where T : class => Bind([typeof(T), .. InterfacesOf(typeof(T))]).To<T>();
+
+    public Binding BindInterfaces<T>() where T : class => Bind(InterfacesOf(typeof(T))).To<T>();
+
+    public Binding BindInstance<T>(T instance) where T : class => Bind(typeof(T)).ToInstance(instance);
+
+    /// <summary>Makes a service anew for each class that asks for it, such as its logger.</summary>
+    public void BindPerConsumer<T>(Func<Type, T> create) where T : class => perConsumer[typeof(T)] = create;
+
+    public bool IsBound<T>(string? id = null) =>
+        bindings.Any(b => b.Contracts.Contains(typeof(T)) && b.Id == id) || parent?.IsBound<T>(id) == true;
+
+    public void Start()
+    {
+        scope = parent == null ? BuildRoot() : parent.Scope.BeginLifetimeScope(Register);
+        var created = new List<object>();
+        foreach (var binding in bindings)
+        {
+            if (!binding.ExistsAtStart && !binding.IsInitializable) continue;
+            created.Add(scope.ResolveKeyed(binding, typeof(object)));
+        }
+        foreach (var service in created.OfType<IInitializable>().Distinct(ReferenceEqualityComparer.Instance).Cast<IInitializable>())
+            service.Initialize();
+    }
+
+    public T Resolve<T>(string? id = null) where T : notnull => (T)Resolve(typeof(T), id);
+
+    public object Resolve(Type type, string? id = null) => id == null ? Scope.Resolve(type) : Scope.ResolveKeyed(id, type);
+
+    public bool TryResolve<T>(out T? service, string? id = null) where T : class
+    {
+        service = null;
+        return id == null ? Scope.TryResolve(out service) : Scope.TryResolveKeyed(id, typeof(T), out var found) && (service = found as T) != null;
+    }
+
+    /// <summary>All bindings of a contract, in their order.</summary>
+    public IReadOnlyList<T> ResolveAll<T>() => [.. Scope.Resolve<IEnumerable<T>>()];
+
+    /// <summary>Makes an object of a class that is not bound itself.</summary>
+    public T Create<T>(params object[] extraArguments) where T : class
+    {
+        using var once = Scope.BeginLifetimeScope(b => Configure(b.RegisterType<T>().ExternallyOwned()));
+        return once.Resolve<T>(extraArguments.Select(a => new TypedParameter(a.GetType(), a)));
+    }
+
+    /// <summary>Fills marked fields and calls every Construct method, the base class's before the subclass's.</summary>
+    public void Inject(object target) => Inject(target, Scope);
+
+    public void Dispose() => scope?.Dispose();
+
+    private ILifetimeScope Scope => scope ?? throw new InvalidOperationException("The container has not started yet.");
+
+    private IContainer BuildRoot()
+    {
+        var builder = new ContainerBuilder();
+        Register(builder);
+        return builder.Build();
+    }
+
+    private void Register(ContainerBuilder builder)
+    {
+        if (!bindings.Any(b => b.Contracts.Contains(typeof(ServiceContainer))))
+            builder.RegisterInstance(this).ExternallyOwned();
+        foreach (var binding in bindings)
+        {
+            if (binding.Instance is { } instance)
+            {
+                Expose(builder.Register(_ => instance).ExternallyOwned().SingleInstance(), binding);
+            }
+            else if (binding.Factory is { } factory)
+            {
+                var made = builder.Register(c => factory(this, c.Resolve<IComponentContext>()));
+                if (binding.IsSingle) made.SingleInstance();
+                Expose(made, binding);
+            }
+            else
+            {
+                var made = builder.RegisterType(binding.Implementation ?? binding.Contracts[0]);
+                Configure(made);
+                made.OnActivating(e => Inject(e.Instance, e.Context));
+                if (binding.IsSingle) made.SingleInstance();
+                Expose(made, binding);
+            }
+        }
+    }
+
+    private static void Expose<TLimit, TActivator, TStyle>(
+        Autofac.Builder.IRegistrationBuilder<TLimit, TActivator, TStyle> registration, Binding binding)
+    {
+        registration.Keyed(binding, typeof(object));
+        foreach (var contract in binding.Contracts)
+        {
+            if (binding.Id == null) registration.As(contract);
+            else registration.Keyed(binding.Id, contract);
+        }
+    }
+
+    private void Configure<TLimit, TActivator>(Autofac.Builder.IRegistrationBuilder<TLimit, TActivator, Autofac.Builder.SingleRegistrationStyle> registration)
+        where TActivator : Autofac.Builder.ReflectionActivatorData
+    {
+        registration.WithAttributeFiltering().WithParameter(
+            (parameter, _) => perConsumer.ContainsKey(parameter.ParameterType),
+            (parameter, _) => perConsumer[parameter.ParameterType](parameter.Member.DeclaringType!));
+    }
+
+    private void Inject(object target, IComponentContext context)
+    {
+        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        var chain = new Stack<Type>();
+        for (var type = target.GetType(); type != null && type != typeof(object) && type.Assembly != typeof(ServiceContainer).Assembly; type = type.BaseType)
+            chain.Push(type);
+        foreach (var type in chain)
+        {
+            foreach (var field in type.GetFields(own))
+                if (field.GetCustomAttribute<InjectAttribute>() is { } mark && Find(field.FieldType, type, field.GetCustomAttribute<IdAttribute>()?.Id, context, mark.Optional) is { } value)
+                    field.SetValue(target, value);
+            foreach (var method in type.GetMethods(own))
+                if (method.Name == "Construct")
+                    method.Invoke(target, BindingFlags.DoNotWrapExceptions, null,
+                        [.. method.GetParameters().Select(p => Find(p.ParameterType, type, p.GetCustomAttribute<IdAttribute>()?.Id, context, p.HasDefaultValue))], null);
+        }
+    }
+
+    private object? Find(Type type, Type consumer, string? id, IComponentContext context, bool optional)
+    {
+        if (perConsumer.TryGetValue(type, out var create)) return create(consumer);
+        object? found;
+        if (!optional) return id == null ? context.Resolve(type) : context.ResolveKeyed(id, type);
+        return (id == null ? context.TryResolve(type, out found) : context.TryResolveKeyed(id, type, out found)) ? found : null;
+    }
+
+    private static Type[] InterfacesOf(Type type) =>
+        [.. type.GetInterfaces().Where(i => i != typeof(IInitializable) && i != typeof(IDisposable))];
+}

@@ -1,0 +1,93 @@
+namespace Vuro.Engine;
+
+/// <summary>One frame of the program. It runs the same way with a window, off screen and under a test's clock.</summary>
+public static class GameLoop
+{
+    private static double fixedTime;
+
+    /// <summary>Takes the waiting input; comes first in the frame.</summary>
+    public static event Action? PollInput;
+
+    /// <summary>Moves bodies to their targets, after the fixed callbacks of a fixed step.</summary>
+    public static event Action? MoveBodies;
+
+    /// <summary>Advances animators, clips, timelines and tweens, between updates and late updates.</summary>
+    public static event Action? Animate;
+
+    /// <summary>Draws all cameras in the order of their depth.</summary>
+    public static event Action? DrawCameras;
+
+    /// <summary>Shows the finished picture.</summary>
+    public static event Action? Present;
+
+    public static bool IsPaused { get; private set; }
+
+    public static bool IsQuitting { get; private set; }
+
+    /// <param name="seconds">Real time since the last frame.</param>
+    public static void Frame(float seconds)
+    {
+        Time.Advance(seconds);
+        PollInput?.Invoke();
+        MainThread.RunPosted();
+        RunFixedSteps();
+        FrameCallbacks.RunStarts();
+        FrameCallbacks.RunUpdates();
+        Routines.Run(Routine.Phase.Frame);
+        Animate?.Invoke();
+        FrameCallbacks.RunStarts();
+        FrameCallbacks.RunLateUpdates();
+        DrawCameras?.Invoke();
+        Time.RenderedFrame++;
+        Routines.Run(Routine.Phase.EndOfFrame);
+        Graveyard.Empty();
+        Present?.Invoke();
+        Scenes.CarryOutLoad();
+    }
+
+    private static void RunFixedSteps()
+    {
+        while (fixedTime + Time.FixedStep <= Time.Now)
+        {
+            fixedTime += Time.FixedStep;
+            FrameCallbacks.RunFixedUpdates();
+            MoveBodies?.Invoke();
+            Routines.Run(Routine.Phase.FixedStep);
+        }
+    }
+
+    /// <summary>Tells every component that the program was hidden or shown again.</summary>
+    public static void SetPaused(bool paused)
+    {
+        if (IsPaused == paused) return;
+        IsPaused = paused;
+        foreach (var behaviour in Scenes.All<Behaviour>().ToList())
+            if (behaviour.IsWoken) Guard.Run(behaviour, b => b.OnPause(paused));
+    }
+
+    /// <summary>Ends the program's life in order: one pause, the quit notice to all, then the destruction of everything.</summary>
+    public static void Quit()
+    {
+        if (IsQuitting) return;
+        SetPaused(true);
+        IsQuitting = true;
+        foreach (var behaviour in Scenes.All<Behaviour>().ToList())
+            if (behaviour.IsWoken) Guard.Run(behaviour, static b => b.OnQuit());
+        Scenes.Reset();
+    }
+
+    /// <summary>As before the first frame: for tests that start the program anew.</summary>
+    public static void Reset()
+    {
+        Scenes.Reset();
+        Routines.Forget();
+        Graveyard.Forget();
+        MainThread.Forget();
+        Time.Reset();
+        PollInput = MoveBodies = Animate = DrawCameras = Present = null;
+        Components.Inject = null;
+        MessageBus.Clear();
+        fixedTime = 0;
+        IsPaused = IsQuitting = false;
+    }
+}

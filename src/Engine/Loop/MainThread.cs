@@ -1,0 +1,32 @@
+namespace Vuro.Engine;
+
+/// <summary>The one way by which other threads hand work to the main thread.</summary>
+public static class MainThread
+{
+    private static readonly Lock Gate = new();
+    private static List<Action> queue = [], batch = [];
+    private static Thread? thread;
+
+    public static bool IsCurrent => thread == null || thread == Thread.CurrentThread;
+
+    /// <summary>Runs the action early in the next frame, in the order of the calls. Callable from any thread.</summary>
+    public static void Post(Action action)
+    {
+        lock (Gate) queue.Add(action);
+    }
+
+    /// <summary>Makes the calling thread the main one.</summary>
+    public static void Claim() => thread = Thread.CurrentThread;
+
+    internal static void RunPosted()
+    {
+        lock (Gate) (queue, batch) = (batch, queue);
+        foreach (var action in batch) Guard.Run(action);
+        batch.Clear();
+    }
+
+    internal static void Forget()
+    {
+        lock (Gate) queue.Clear();
+    }
+}

@@ -1,0 +1,52 @@
+namespace Vuro.Engine;
+
+/// <summary>The clocks of the program. All stand still within a frame.</summary>
+public static class Time
+{
+    /// <summary>Longer frames than this (a stalled machine) move the game no further.</summary>
+    private const float LongestFrame = 1 / 3f;
+
+    /// <summary>Scaled seconds of game time.</summary>
+    public static double Now { get; private set; }
+
+    /// <summary>Seconds since the program started, whatever the game's speed.</summary>
+    public static double Real { get; private set; }
+
+    /// <summary>Scaled seconds since the last frame.</summary>
+    public static float Delta { get; private set; }
+
+    public static float RealDelta { get; private set; }
+
+    /// <summary>The frame delta without its jitter.</summary>
+    public static float SmoothDelta { get; private set; }
+
+    public static int Frame { get; private set; }
+
+    /// <summary>Goes on also in frames whose picture did not change and was not drawn again.</summary>
+    public static int RenderedFrame { get; internal set; }
+
+    /// <summary>The speed of the game; 0 stops game time while updates go on.</summary>
+    public static float Scale { get; set; } = 1;
+
+    /// <summary>Scaled seconds between two fixed steps.</summary>
+    public static float FixedStep { get; set; } = 1 / 60f;
+
+    internal static void Advance(float seconds)
+    {
+        Frame++;
+        RealDelta = seconds;
+        Real += seconds;
+        Delta = Math.Min(seconds, LongestFrame) * Scale;
+        Now += Delta;
+        SmoothDelta = SmoothDelta == 0 ? Delta : SmoothDelta + (Delta - SmoothDelta) * 0.2f;
+    }
+
+    internal static void Reset()
+    {
+        Now = Real = 0;
+        Delta = RealDelta = SmoothDelta = 0;
+        Frame = RenderedFrame = 0;
+        Scale = 1;
+        FixedStep = 1 / 60f;
+    }
+}

@@ -1,0 +1,55 @@
+namespace Vuro.Engine;
+
+/// <summary>One key of a <see cref="Curve"/>; tangents are slopes (value per time).</summary>
+public struct CurveKey(float time, float value, float inTangent = 0, float outTangent = 0)
+{
+    public float Time = time, Value = value, InTangent = inTangent, OutTangent = outTangent;
+}
+
+/// <summary>Values over time: cubic Hermite between keys, constant outside them. An infinite tangent holds the left key's value.</summary>
+public sealed class Curve
+{
+    /// <summary>In the order of their time.</summary>
+    public CurveKey[] Keys = [];
+
+    public Curve() { }
+
+    public Curve(params CurveKey[] keys) => Keys = keys;
+
+    /// <summary>A straight line between two points.</summary>
+    public static Curve Line(float time0, float value0, float time1, float value1)
+    {
+        var slope = time1 == time0 ? 0 : (value1 - value0) / (time1 - time0);
+        return new Curve(new CurveKey(time0, value0, slope, slope), new CurveKey(time1, value1, slope, slope));
+    }
+
+    /// <summary>A soft start and a soft end.</summary>
+    public static Curve EaseInOut(float time0, float value0, float time1, float value1) =>
+        new(new CurveKey(time0, value0), new CurveKey(time1, value1));
+
+    public static Curve Constant(float value) => new(new CurveKey(0, value));
+
+    public float Evaluate(float time)
+    {
+        var keys = Keys;
+        if (keys.Length == 0) return 0;
+        if (!(time > keys[0].Time)) return keys[0].Value;
+        if (time >= keys[^1].Time) return keys[^1].Value;
+
+        int low = 0, high = keys.Length - 1;
+        while (high - low > 1)
+        {
+            var middle = (low + high) / 2;
+            if (keys[middle].Time <= time) low = middle; else high = middle;
+        }
+        ref readonly var a = ref keys[low];
+        ref readonly var b = ref keys[high];
+        if (float.IsInfinity(a.OutTangent) || float.IsInfinity(b.InTangent)) return a.Value;
+
+        var span = b.Time - a.Time;
+        var t = (time - a.Time) / span;
+        float t2 = t * t, t3 = t2 * t;
+        return (2 * t3 - 3 * t2 + 1) * a.Value + (t3 - 2 * t2 + t) * span * a.OutTangent
+             + (3 * t2 - 2 * t3) * b.Value + (t3 - t2) * span * b.InTangent;
+    }
+}

@@ -1,0 +1,31 @@
+namespace Vuro.Engine;
+
+/// <summary>
+/// A component that lives along with the frames: <see cref="Start"/> once before its first update, then
+/// <see cref="FixedUpdate"/>, <see cref="Update"/> and <see cref="LateUpdate"/>, which comes after every component's Update.
+/// Only the callbacks that a class overrides cost anything.
+/// </summary>
+public abstract class Behaviour : SwitchableComponent
+{
+    internal bool IsStarted;
+
+    protected internal virtual void Start() { }
+    protected internal virtual void FixedUpdate() { }
+    protected internal virtual void Update() { }
+    protected internal virtual void LateUpdate() { }
+
+    /// <summary>True when the program is paused (minimised, or about to quit), false when it goes on.</summary>
+    protected internal virtual void OnPause(bool paused) { }
+
+    /// <summary>Reaches every component before the first is destroyed.</summary>
+    protected internal virtual void OnQuit() { }
+
+    private protected override void TurnedOn() => FrameCallbacks.Add(this);
+
+    private protected override void TurnedOff()
+    {
+        FrameCallbacks.Remove(this);
+        // Switching a component off alone keeps its routines; switching its object off ends them.
+        if (!Object.IsActiveInHierarchy) Routines.StopAll(this);
+    }
+}

@@ -1,0 +1,64 @@
+using System.Collections;
+
+namespace Vuro.Engine;
+
+/// <summary>A running sequence of steps that belongs to a component.</summary>
+public sealed class Routine
+{
+    internal enum Phase { Frame, EndOfFrame, FixedStep }
+
+    internal readonly Component Owner;
+    internal readonly IEnumerator Steps;
+    internal Phase WaitsFor;
+    private object? waiting;
+    private double due;
+    private int startFrame;
+
+    internal Routine(Component owner, IEnumerator steps)
+    {
+        Owner = owner;
+        Steps = steps;
+    }
+
+    /// <summary>True once the last step has run or the routine was stopped.</summary>
+    public bool IsDone { get; private set; }
+
+    /// <summary>No further step runs; one that is running now still comes to its end.</summary>
+    public void Stop() => IsDone = true;
+
+    internal bool IsReady()
+    {
+        switch (waiting)
+        {
+            case null: return Time.Frame != startFrame;
+            case Wait.SecondsWait { IsReal: false }: return Time.Frame != startFrame && Time.Now >= due;
+            case Wait.SecondsWait: return Time.Frame != startFrame && Time.Real >= due;
+            case Routine other: return other.IsDone;
+            case WaitObject wait: return !wait.keepWaiting;
+            default: return true;
+        }
+    }
+
+    internal void Step()
+    {
+        if (IsDone) return;
+        bool more;
+        try
+        {
+            more = Steps.MoveNext();
+        }
+        catch (Exception e)
+        {
+            EngineLog.Exception(e, Owner);
+            more = false;
+        }
+        if (!more) IsDone = true;
+        if (IsDone) return;
+
+        waiting = Steps.Current;
+        startFrame = Time.Frame;
+        WaitsFor = waiting == Wait.EndOfFrame ? Phase.EndOfFrame : waiting == Wait.FixedStep ? Phase.FixedStep : Phase.Frame;
+        if (waiting is Wait.SecondsWait seconds) due = (seconds.IsReal ? Time.Real : Time.Now) + seconds.Seconds;
+        else if (waiting is IEnumerator inner) waiting = Routines.Start(Owner, inner);
+    }
+}

@@ -1,0 +1,51 @@
+using System.Collections;
+
+namespace Vuro.Engine;
+
+/// <summary>All running routines, in the order in which they were started.</summary>
+internal static class Routines
+{
+    private static readonly List<Routine> Running = [];
+
+    public static Routine Start(Component owner, IEnumerator steps)
+    {
+        var routine = new Routine(owner, steps);
+        if (!owner.IsAlive || !owner.Object.IsActiveInHierarchy)
+        {
+            EngineLog.Error($"A routine cannot start on '{owner.Object.Name}', which is switched off.", owner);
+            routine.Stop();
+            return routine;
+        }
+        routine.Step();
+        if (!routine.IsDone) Running.Add(routine);
+        return routine;
+    }
+
+    public static void Stop(Component owner, IEnumerator steps)
+    {
+        foreach (var routine in Running)
+            if (routine.Owner == owner && routine.Steps == steps)
+                routine.Stop();
+    }
+
+    public static void StopAll(Component owner)
+    {
+        foreach (var routine in Running)
+            if (routine.Owner == owner)
+                routine.Stop();
+    }
+
+    public static void Run(Routine.Phase phase)
+    {
+        // Steps may start more routines; those have their turn from the next pass on.
+        var count = Running.Count;
+        for (var i = 0; i < count; i++)
+        {
+            var routine = Running[i];
+            if (!routine.IsDone && routine.WaitsFor == phase && routine.IsReady()) routine.Step();
+        }
+        if (phase == Routine.Phase.EndOfFrame) Running.RemoveAll(static r => r.IsDone);
+    }
+
+    internal static void Forget() => Running.Clear();
+}

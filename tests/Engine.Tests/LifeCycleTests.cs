@@ -1,0 +1,237 @@
+using System.Collections;
+
+namespace Vuro.Engine.Tests;
+
+public class LifeCycleTests : EngineTest
+{
+    private static readonly List<string> Calls = [];
+
+    public LifeCycleTests() => Calls.Clear();
+
+    private sealed class Witness : Behaviour
+    {
+        public Witness? Friend;
+        public string Label = "";
+        public Action? OnFirstUpdate;
+        private bool updated;
+
+        private void Say(string what) => Calls.Add($"{Label}{what}");
+        protected override void Wake() => Say("wake");
+        protected override void OnEnable() => Say("enable");
+        protected override void Start() => Say("start");
+        protected override void OnDisable() => Say("disable");
+        protected override void OnDestroy() => Say("destroy");
+        protected override void LateUpdate() => Say("late");
+        protected override void OnQuit() => Say("quit");
+
+        protected override void Update()
+        {
+            Say("update");
+            if (updated) return;
+            updated = true;
+            OnFirstUpdate?.Invoke();
+        }
+    }
+
+    private static Witness Make(string label, Transform? parent = null)
+    {
+        var witness = new SceneObject(label, parent).AddComponent<Witness>();
+        witness.Label = label;
+        return witness;
+    }
+
+    [Fact]
+    public void Callbacks_come_in_their_order()
+    {
+        var a = Make("a");
+        Assert.Equal(["wake", "enable"], Calls);
+        Calls.Clear();
+
+        Frames(1);
+        a.Object.SetActive(false);
+        Frames(1);
+        a.Object.SetActive(true);
+        Frames(1);
+        EngineObject.Destroy(a.Object);
+        Assert.False(a.IsAlive);
+        Frames(1);
+        Assert.Equal(["astart", "aupdate", "alate", "adisable", "aenable", "aupdate", "alate", "adisable", "adestroy"], Calls);
+    }
+
+    [Fact]
+    public void A_component_on_a_sleeping_object_wakes_with_it_and_only_then()
+    {
+        var parent = new SceneObject("parent");
+        parent.SetActive(false);
+        var child = Make("c", parent.Transform);
+        Frames(1);
+        Assert.Empty(Calls);
+        parent.SetActive(true);
+        Assert.Equal(["cwake", "cenable"], Calls);
+        Assert.True(child.IsActiveAndEnabled);
+    }
+
+    [Fact]
+    public void What_an_update_destroys_or_adds_does_not_disturb_the_frame()
+    {
+        var a = Make("a");
+        var b = Make("b");
+        Witness? late = null;
+        a.OnFirstUpdate = () =>
+        {
+            EngineObject.Destroy(b.Object);
+            late = Make("new ");
+            throw new InvalidOperationException("broken on purpose");
+        };
+        Make("c");
+        Calls.Clear();
+        Frames(1);
+        Assert.Equal(["astart", "bstart", "cstart", "aupdate", "wake", "enable", "cupdate", "new start", "alate", "clate", "new late", "bdisable", "bdestroy"], Calls);
+        Assert.Equal(EngineLogLevel.Exception, Assert.Single(Logged).Level);
+        Assert.True(late!.IsAlive);
+    }
+
+    [Fact]
+    public void A_copy_carries_data_and_points_into_itself()
+    {
+        var outside = Make("outside");
+        var parent = Make("p");
+        var child = Make("k", parent.Transform);
+        parent.Friend = child;
+        child.Friend = outside;
+        child.Enabled = false;
+        Calls.Clear();
+
+        var copy = parent.Object.Copy().GetComponent<Witness>()!;
+        Assert.Equal(["pwake", "penable", "kwake"], Calls);
+        var childCopy = copy.Transform.Children[0].Object.GetComponent<Witness>()!;
+        Assert.Same(childCopy, copy.Friend);
+        Assert.Same(outside, childCopy.Friend);
+        Assert.False(childCopy.Enabled);
+    }
+
+    [Fact]
+    public void A_template_sleeps_out_of_sight_until_it_is_copied()
+    {
+        var template = Scenes.MakeTemplate(() => Make("t").Object);
+        Assert.Empty(Calls);
+        Assert.Empty(Scenes.All<Witness>());
+        template.Copy();
+        Assert.Equal(["twake", "tenable"], Calls);
+        Assert.Single(Scenes.All<Witness>());
+    }
+
+    [Fact]
+    public void A_scene_load_destroys_the_old_before_the_new_wakes_and_spares_survivors()
+    {
+        Scenes.Define(1, "game", () => { Make("new1 "); Make("new2 "); Calls.Add("built"); });
+        Make("old ");
+        var survivor = Make("survivor ");
+        survivor.Object.SurviveSceneLoads();
+        Scenes.Loaded += _ => Calls.Add("loaded");
+        Frames(1);
+        Calls.Clear();
+        Scenes.Load("game");
+        Frames(1);
+        Assert.Equal(["old update", "survivor update", "old late", "survivor late", "old disable", "old destroy", "built",
+            "new1 wake", "new1 enable", "new2 wake", "new2 enable", "loaded"], Calls);
+        Assert.True(survivor.IsAlive);
+        Assert.Equal("game", Scenes.Active.Name);
+    }
+
+    [Fact]
+    public void Quitting_tells_everyone_before_the_first_is_destroyed()
+    {
+        Make("a");
+        Make("b");
+        Frames(1);
+        Calls.Clear();
+        GameLoop.Quit();
+        Assert.Equal(["aquit", "bquit", "adisable", "adestroy", "bdisable", "bdestroy"], Calls);
+    }
+
+    [Fact]
+    public void Messages_reach_every_component_with_such_a_method()
+    {
+        var target = new SceneObject("target");
+        var first = target.AddComponent<Listener>();
+        var second = target.AddComponent<Listener>();
+        target.SendMessage("Touch");
+        target.SendMessage("Touch", "argument");
+        target.SendMessage("Named", "argument");
+        target.SendMessage("Nobody");
+        Assert.Equal(["touch", "touch", "argument"], first.Heard);
+        Assert.Equal(first.Heard, second.Heard);
+        Assert.Empty(Logged);
+    }
+
+    private sealed class Listener : Behaviour
+    {
+        public readonly List<string> Heard = [];
+        private void Touch() => Heard.Add("touch");
+        private void Named(string text) => Heard.Add(text);
+    }
+
+    [Fact]
+    public void Routines_wait_as_they_say()
+    {
+        var host = Make("host");
+        var steps = new List<string>();
+        var isOpen = false;
+        host.StartRoutine(Run());
+        Assert.Equal(["begin"], steps);
+        for (var frame = 1; frame <= 12; frame++)
+        {
+            if (frame == 8) isOpen = true;
+            steps.Add($"{frame}");
+            Frames(1, 0.1f);
+        }
+        Assert.Equal(["begin", "1", "next", "2", "3", "seconds", "frame end", "4", "5", "real", "6", "inner", "7", "8", "open", "9", "fixed", "10", "11", "12"], steps);
+
+        IEnumerator Run()
+        {
+            steps.Add("begin");
+            yield return null;
+            steps.Add("next");
+            yield return Wait.Seconds(0.15f);
+            steps.Add("seconds");
+            yield return Wait.EndOfFrame;
+            steps.Add("frame end");
+            yield return Wait.RealSeconds(0.15f);
+            steps.Add("real");
+            yield return host.StartRoutine(Inner());
+            yield return Wait.Until(() => isOpen);
+            steps.Add("open");
+            yield return Wait.FixedStep;
+            steps.Add("fixed");
+        }
+
+        IEnumerator Inner()
+        {
+            yield return null;
+            steps.Add("inner");
+        }
+    }
+
+    [Fact]
+    public void Routines_end_with_their_object_but_finish_their_step()
+    {
+        var host = Make("host");
+        var steps = new List<string>();
+        host.StartRoutine(Run());
+        Frames(3);
+        host.Object.SetActive(true);
+        Frames(3);
+        Assert.Equal(["off", "still here"], steps);
+
+        IEnumerator Run()
+        {
+            yield return null;
+            steps.Add("off");
+            host.Object.SetActive(false);
+            steps.Add("still here");
+            yield return null;
+            steps.Add("never");
+        }
+    }
+}
