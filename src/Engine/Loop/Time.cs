@@ -1,10 +1,13 @@
 namespace Vuro.Engine;
 
-/// <summary>The clocks of the program. All stand still within a frame.</summary>
+/// <summary>The clocks of the program. All but the wall clock stand still within a frame.</summary>
 public static class Time
 {
     /// <summary>Longer frames than this (a stalled machine) move the game no further.</summary>
     private const float LongestFrame = 1 / 3f;
+
+    /// <summary>Date and time of day; a host that wants a run repeated exactly sets its own.</summary>
+    public static TimeProvider Clock { get; set; } = TimeProvider.System;
 
     /// <summary>Scaled seconds of game time.</summary>
     public static double Now { get; private set; }
@@ -48,5 +51,6 @@ public static class Time
         Frame = RenderedFrame = 0;
         Scale = 1;
         FixedStep = 1 / 60f;
+        Clock = TimeProvider.System;
     }
 }
