@@ -1,13 +1,15 @@
 namespace Vuro.Engine.Tests;
 
-/// <summary>Gives each test an engine as before its first frame, under a clock of the test's own.</summary>
+/// <summary>Gives each test an engine as before its first frame, with a clock and a data folder of the test's own.</summary>
 public abstract class EngineTest : IDisposable
 {
     protected readonly List<EngineLogEntry> Logged = [];
+    private readonly string dataFolder = Path.Combine(Path.GetTempPath(), $"vuro-test-{Guid.NewGuid():N}");
 
     protected EngineTest()
     {
         GameLoop.Reset();
+        DataFolder.Path = dataFolder;
         EngineLog.Handler = Logged.Add;
     }
 
@@ -15,6 +17,7 @@ public abstract class EngineTest : IDisposable
     {
         GameLoop.Reset();
         EngineLog.Handler = EngineLog.WriteToTerminal;
+        if (Directory.Exists(dataFolder)) Directory.Delete(dataFolder, recursive: true);
         GC.SuppressFinalize(this);
     }
 

@@ -87,6 +87,8 @@ public static class GameLoop
         PollInput = MoveBodies = Animate = DrawCameras = Present = null;
         Components.Inject = null;
         MessageBus.Clear();
+        StaticState.Reset();
+        DataFolder.Forget();
         fixedTime = 0;
         IsPaused = IsQuitting = false;
     }
