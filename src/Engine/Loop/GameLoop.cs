@@ -80,6 +80,7 @@ public static class GameLoop
     public static void Reset()
     {
         Scenes.Reset();
+        Resources.Forget();
         Routines.Forget();
         Graveyard.Forget();
         MainThread.Forget();

@@ -46,9 +46,19 @@ internal static class ObjectCopier
     /// <summary>A copy of a plain record, list or map, with engine objects shared.</summary>
     public static T CopyData<T>(T value) => (T)CopyValue(value, new Dictionary<object, object>(ReferenceEqualityComparer.Instance))!;
 
+    /// <summary>A settings asset of its own with the same data.</summary>
+    public static SettingsAsset CopyAsset(SettingsAsset from)
+    {
+        var to = (SettingsAsset)Activator.CreateInstance(from.GetType(), nonPublic: true)!;
+        CopyFields(from, to, new Dictionary<object, object>(ReferenceEqualityComparer.Instance) { [from] = to });
+        return to;
+    }
+
     private static void CopyFields(object from, object to, Dictionary<object, object> counterparts)
     {
+        (from as IStorageHooks)?.OnBeforeSerialize();
         foreach (var field in StoredFields.Of(from.GetType())) field.SetValue(to, CopyValue(field.GetValue(from), counterparts));
+        (to as IStorageHooks)?.OnAfterDeserialize();
     }
 
     private static object? CopyValue(object? value, Dictionary<object, object> counterparts)

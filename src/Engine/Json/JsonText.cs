@@ -1,0 +1,54 @@
+using System.Globalization;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
+
+namespace Vuro.Engine;
+
+/// <summary>What both JSON forms share.</summary>
+internal static class JsonText
+{
+    public static JsonSerializer MakeSerializer(IContractResolver contracts) => new()
+    {
+        ContractResolver = contracts,
+        ConstructorHandling = ConstructorHandling.AllowNonPublicDefaultConstructor,
+        NullValueHandling = NullValueHandling.Ignore,
+        MetadataPropertyHandling = MetadataPropertyHandling.Ignore,
+        DateParseHandling = DateParseHandling.None,
+        CheckAdditionalContent = true,
+        MaxDepth = 64,
+        Culture = CultureInfo.InvariantCulture,
+    };
+
+    public static string Write(JsonSerializer serializer, object value, bool indented)
+    {
+        var text = new StringWriter(CultureInfo.InvariantCulture) { NewLine = "\n" };
+        using (var writer = new JsonTextWriter(text) { Formatting = indented ? Formatting.Indented : Formatting.None })
+            serializer.Serialize(writer, value);
+        return text.ToString();
+    }
+
+    public static object? Read(JsonSerializer serializer, string json, Type type)
+    {
+        using var reader = new JsonTextReader(new StringReader(json));
+        return serializer.Deserialize(reader, type);
+    }
+
+    public static void ReadInto(JsonSerializer serializer, string json, object target)
+    {
+        using var reader = new JsonTextReader(new StringReader(json));
+        serializer.Populate(reader, target);
+        if (reader.Read()) throw new JsonReaderException("There is more text after the record.");
+    }
+
+    /// <summary>Lists are replaced, not added to; inner records are filled in place, so that they keep what the text leaves out.</summary>
+    public static void FillInPlace(JsonProperty property, Type type) =>
+        property.ObjectCreationHandling = type != typeof(string) && typeof(System.Collections.IEnumerable).IsAssignableFrom(type)
+            && !typeof(IStorageHooks).IsAssignableFrom(type) ? ObjectCreationHandling.Replace : ObjectCreationHandling.Auto;
+
+    public static void CallHooks(JsonContract contract)
+    {
+        if (!typeof(IStorageHooks).IsAssignableFrom(contract.UnderlyingType)) return;
+        contract.OnSerializingCallbacks.Add(static (record, _) => ((IStorageHooks)record).OnBeforeSerialize());
+        contract.OnDeserializedCallbacks.Add(static (record, _) => ((IStorageHooks)record).OnAfterDeserialize());
+    }
+}

@@ -1,0 +1,24 @@
+using System.Reflection;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
+
+namespace Vuro.Engine;
+
+/// <summary>Public fields and properties, written to also through private setters.</summary>
+internal sealed class ValueContracts : DefaultContractResolver
+{
+    protected override JsonObjectContract CreateObjectContract(Type type)
+    {
+        var contract = base.CreateObjectContract(type);
+        JsonText.CallHooks(contract);
+        return contract;
+    }
+
+    protected override JsonProperty CreateProperty(MemberInfo member, MemberSerialization memberSerialization)
+    {
+        var property = base.CreateProperty(member, memberSerialization);
+        if (member is PropertyInfo { SetMethod: not null }) property.Writable = true;
+        JsonText.FillInPlace(property, property.PropertyType!);
+        return property;
+    }
+}

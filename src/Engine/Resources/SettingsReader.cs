@@ -1,0 +1,32 @@
+using Newtonsoft.Json;
+
+namespace Vuro.Engine;
+
+/// <summary>Makes a settings asset from its JSON text.</summary>
+internal static class SettingsReader
+{
+    /// <summary>None when the text is for another class, or names none and the one asked for says too little.</summary>
+    public static SettingsAsset? Read(TextAsset file, Type wanted)
+    {
+        var typeName = TypeNameIn(file.Text);
+        var type = typeName == null ? wanted : Find(typeName, wanted);
+        if (type == null || type.IsAbstract || !typeof(SettingsAsset).IsAssignableFrom(type)) return null;
+        var asset = (SettingsAsset)Activator.CreateInstance(type, nonPublic: true)!;
+        JsonRecords.ReadInto(asset, file.Text);
+        return asset;
+    }
+
+    private static string? TypeNameIn(string json)
+    {
+        using var reader = new JsonTextReader(new StringReader(json));
+        return reader.Read() && reader.TokenType == JsonToken.StartObject &&
+            reader.Read() && reader.Value is "$type" ? reader.ReadAsString() : null;
+    }
+
+    private static Type? Find(string name, Type wanted) =>
+        wanted.Name == name ? wanted
+            : AppDomain.CurrentDomain.GetAssemblies()
+                .Where(a => a == wanted.Assembly || a.GetReferencedAssemblies().Any(r => r.Name == typeof(SettingsAsset).Assembly.GetName().Name))
+                .SelectMany(a => a.GetTypes())
+                .FirstOrDefault(t => t.Name == name && wanted.IsAssignableFrom(t));
+}
