@@ -79,6 +79,8 @@ public static class GameLoop
     /// <summary>As before the first frame: for tests that start the program anew.</summary>
     public static void Reset()
     {
+        // Last callbacks must not make new objects.
+        IsQuitting = true;
         Scenes.Reset();
         Resources.Forget();
         Routines.Forget();

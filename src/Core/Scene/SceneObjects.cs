@@ -1,0 +1,35 @@
+using Vuro.Engine;
+
+namespace Vuro.ToolKit.Core.Engine.Extensions;
+
+/// <summary>Searches over all loaded scenes.</summary>
+public static class SceneObjects
+{
+    /// <summary>Objects that are hidden or not saved are no part of the scene.</summary>
+    private const int HiddenFlags = 61;
+
+    public static IEnumerable<T> All<T>(bool includeInactive = true) where T : class =>
+        Scenes.All<T>(includeInactive).Where(found => !includeInactive || IsShown((found as EngineObject)!));
+
+    public static IEnumerable<SceneObject> All(bool includeInactive = true) =>
+        Scenes.AllObjects(includeInactive).Where(found => !includeInactive || IsShown(found));
+
+    public static IEnumerable<SceneObject> ByName(string name, bool includeInactive = true) =>
+        All(includeInactive).Where(found => found.Name == name);
+
+    /// <summary>The first component that is on, else the first one at all.</summary>
+    /// <param name="checkOnlySceneObjects">A component that is switched off itself, on an active object, counts as on.</param>
+    public static T? Any<T>(bool includeInactive = true, bool checkOnlySceneObjects = true) where T : class
+    {
+        T? first = null;
+        foreach (var found in All<T>(includeInactive))
+        {
+            var component = found as Component;
+            if (checkOnlySceneObjects ? component!.Object.IsActiveInHierarchy : component.IsEnabled(checkSceneObject: true)) return found;
+            first ??= found;
+        }
+        return first;
+    }
+
+    private static bool IsShown(EngineObject target) => (target.HideFlags & HiddenFlags) == 0;
+}

@@ -1,0 +1,54 @@
+using System.Reflection;
+using Vuro.Engine;
+using Vuro.ToolKit.Core.Engine.Extensions;
+
+namespace Vuro.ToolKit.Singletons;
+
+/// <summary>
+/// A component of which a scene has one. It registers itself when it wakes; before that it is searched for, once, or made
+/// when its <see cref="BehaviourSingletonAttribute"/> asks for it. None is left once the program quits.
+/// </summary>
+public abstract class BehaviourSingleton<T> : Behaviour where T : BehaviourSingleton<T>
+{
+    private static readonly BehaviourSingletonAttribute Attribute = typeof(T).GetCustomAttribute<BehaviourSingletonAttribute>() ?? new();
+    private static T? instance;
+    private static bool wasSearched;
+
+    static BehaviourSingleton() => StaticState.OnReset(() => wasSearched = false);
+
+    public static T? Instance
+    {
+        get
+        {
+            if (GameLoop.IsQuitting) return null;
+            if (!instance.IsAlive() && !wasSearched)
+            {
+                instance = SceneObjects.Any<T>(includeInactive: !Attribute.OnlyActive, checkOnlySceneObjects: false);
+                wasSearched = true;
+            }
+            if (instance.IsAlive()) return instance;
+            if (!Attribute.AutoCreate) return null;
+            wasSearched = false;
+            var home = new SceneObject(typeof(T).FullName!);
+            instance = (T)home.AddComponent(typeof(T));
+            if (Attribute.SurviveSceneLoads) home.SurviveSceneLoads();
+            return instance;
+        }
+        protected set
+        {
+            if (GameLoop.IsQuitting) return;
+            wasSearched = false;
+            if (value == instance) return;
+            if (instance.IsAlive() && value.IsAlive())
+                EngineLog.Error($"{typeof(T).FullName} instance already exists!\nCurrent: {Describe(instance)}\nNew: {Describe(value)}", value);
+            else
+                instance = value.IsAlive() ? value : null;
+        }
+    }
+
+    protected override void Wake() => Instance = GetComponent<T>();
+
+    protected override void OnEnable() => Instance = GetComponent<T>();
+
+    private static string Describe(T component) => $"{component.Object.Scene}/{component.Transform.GetHierarchyPath()}";
+}

@@ -1,0 +1,49 @@
+using System.Collections.Concurrent;
+using Vuro.Engine;
+
+namespace Vuro.ToolKit.Core.Engine;
+
+/// <summary>
+/// Holds the state of a service that starts on its own time. A routine may yield it to wait until the service is ready.
+/// Safe on any thread; callbacks run on the one that sets the state, the latest subscriber first.
+/// </summary>
+public abstract class ServiceStateChangeToken<T> : WaitObject, IServiceStateChangeToken<T>
+{
+    private readonly Lock initializeMethodsLocker = new();
+    private readonly ConcurrentStack<Action<string?, T>> initializeMethods = new();
+    private T serviceState = default!;
+
+    /// <summary>The id under which the token is bound.</summary>
+    public string? ID { get; protected internal set; }
+
+    public T ServiceState
+    {
+        get
+        {
+            lock (initializeMethodsLocker) return serviceState;
+        }
+        protected set
+        {
+            lock (initializeMethodsLocker) serviceState = value;
+            CallInitializationMethods();
+        }
+    }
+
+    public override bool keepWaiting => !IsInitialized();
+
+    /// <summary>Whether the present state means that the service is ready.</summary>
+    protected abstract bool IsInitialized();
+
+    public void Subscribe(Action<string?, T> initializeMethod)
+    {
+        initializeMethods.Push(initializeMethod);
+        bool isReady;
+        lock (initializeMethodsLocker) isReady = IsInitialized();
+        if (isReady) CallInitializationMethods();
+    }
+
+    private void CallInitializationMethods()
+    {
+        while (initializeMethods.TryPop(out var method)) Guard.Run((method, token: this), static x => x.method(x.token.ID, x.token.ServiceState));
+    }
+}

@@ -1,0 +1,79 @@
+using Vuro.Engine;
+using Vuro.Engine.Tests;
+using Vuro.ToolKit.Core.Engine.Extensions;
+
+namespace Vuro.ToolKit.Core.Tests;
+
+public class HierarchyTests : EngineTest
+{
+    private readonly Transform root, a, a2, b;
+
+    public HierarchyTests()
+    {
+        root = new SceneObject("Root").Transform;
+        a = new SceneObject("A", root).Transform;
+        _ = new SceneObject("A1", a);
+        a2 = new SceneObject("A2", a).Transform;
+        b = new SceneObject("B", root).Transform;
+        _ = new SceneObject("B1", b);
+    }
+
+    private sealed class Part : Behaviour;
+
+    [Theory]
+    [InlineData(true, "Root A A1 A2 B B1")]
+    [InlineData(false, "Root A B A1 A2 B1")]
+    public void A_walk_goes_by_branch_or_by_level(bool depthFirst, string order)
+    {
+        var names = new List<string>();
+        root.WalkHierarchy(t => { names.Add(t.Object.Name); }, depthFirst);
+        Assert.Equal(order, string.Join(' ', names));
+        Assert.Equal(b, root.WalkHierarchy(t => t.Object.Name[0] == 'B', depthFirst));
+    }
+
+    [Fact]
+    public void Searches_find_names_parts_and_paths()
+    {
+        Assert.Equal(a2, root.FindRecursive("A2"));
+        Assert.Null(root.FindRecursive("Root", includeSelf: false));
+        Assert.Equal(a2, root.FindPartial("A/A2"));
+        Assert.Equal(a, root.FindPartial("A"));
+        Assert.Null(root.FindPartial("Root"));
+        Assert.Equal(a2.Object, root.Object.FindChild("A2"));
+        Assert.Equal(("A/A2", null, "", "Root/A/A2"),
+            (a2.GetHierarchyPath(root), a2.GetHierarchyPath(b), root.GetHierarchyPath(root), a2.Object.GetFullName()));
+    }
+
+    [Fact]
+    public void A_layer_is_set_on_all_or_not_at_all()
+    {
+        Layers.Define(12, "ParentalGate");
+        a.RecursiveSetLayer("ParentalGate");
+        a.RecursiveSetLayer(32);
+        a.RecursiveSetLayer("nowhere");
+        Assert.Equal((0, 12, 12), (root.Object.Layer, a.Object.Layer, a2.Object.Layer));
+        Assert.Equal(["RecursiveSetLayer(): layer 32 is out of the valid range [0..31]", "RecursiveSetLayer(): layer \"nowhere\" does not exist"],
+            Logged.Select(l => l.Text));
+    }
+
+    [Fact]
+    public void A_search_prefers_what_is_on()
+    {
+        Assert.Null(SceneObjects.Any<Part>());
+        var off = a.EnsureComponent<Part>();
+        Assert.Same(off, a.EnsureComponent<Part>());
+        a.Object.SetActive(false);
+        Assert.Same(off, SceneObjects.Any<Part>());
+        Assert.Null(SceneObjects.Any<Part>(includeInactive: false));
+
+        var disabled = b.EnsureComponent<Part>();
+        b.Object.EnableAllComponents(false);
+        Assert.Same(disabled, SceneObjects.Any<Part>());
+        Assert.Same(off, SceneObjects.Any<Part>(checkOnlySceneObjects: false));
+        var on = root.EnsureComponent<Part>();
+        Assert.Same(on, SceneObjects.Any<Part>(checkOnlySceneObjects: false));
+        Assert.Null(on.Dispose());
+        Assert.Same(off, SceneObjects.Any<Part>(checkOnlySceneObjects: false));
+        Assert.Equal(2, SceneObjects.All<Part>().Count());
+    }
+}
