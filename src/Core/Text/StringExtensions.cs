@@ -14,8 +14,9 @@ public static class StringExtensions
     public static string? Or(this string? text, string? another) => string.IsNullOrEmpty(text) ? another : text;
 
     /// <summary>The message behind the local time.</summary>
-    public static string WithTime(this string? message) =>
-        $"{Time.Clock.GetLocalNow().ToString(TimeFormat, CultureInfo.InvariantCulture)}: {message}";
+    public static string WithTime(this string? message) => $"{LocalTime}: {message}";
+
+    internal static string LocalTime => Time.Clock.GetLocalNow().ToString(TimeFormat, CultureInfo.InvariantCulture);
 
     /// <summary>Reads a time stamp as UTC; any other text gives the present time.</summary>
     public static DateTimeOffset ToUtcDateTime(this string? text) =>
