@@ -1,0 +1,110 @@
+using System.Numerics;
+
+namespace Vuro.ToolKit.Painting;
+
+public sealed partial class ContourPaths
+{
+    /// <summary>Moves a keyframe to another place in the sequence and returns where it is now.</summary>
+    public int KeyframeMove(int oldIndex, int newIndex)
+    {
+        if ((uint)oldIndex >= (uint)segments.Count) return oldIndex;
+        newIndex = Math.Clamp(newIndex, 0, segments.Count - 1);
+        if (newIndex == oldIndex) return oldIndex;
+        var moved = segments[oldIndex];
+        segments.RemoveAt(oldIndex);
+        segments.Insert(newIndex, moved);
+        return newIndex;
+    }
+
+    /// <inheritdoc cref="KeyframeMove(int, int)"/>
+    public int KeyframeMove(object keyframe, int newIndex) => KeyframeMove(KeyframeIndex(keyframe), newIndex);
+
+    /// <summary>Removes a point with its curves. Where exactly two met there, one curve takes their place.</summary>
+    public void Remove(ContourPoint point)
+    {
+        var ends = new List<(ContourPoint Point, Vector2 Handle)>();
+        var (connections, lowest) = (0, -1);
+        for (var i = segments.Count - 1; i >= 0; i--)
+        {
+            var segment = segments[i];
+            var side = segment.ConnectedSide(point);
+            if (side < 0) continue;
+            connections += segment.StartPoint == segment.EndPoint ? 3 : 1;
+            ends.Add((segment.GetPoint(1 - side), segment.GetHandle(1 - side)));
+            lowest = i;
+            segments.RemoveAt(i);
+        }
+        if (connections == 2) Add(ends[1].Point, ends[0].Point, ends[1].Handle, ends[0].Handle, lowest);
+        points.Remove(point);
+    }
+
+    /// <summary>Removes a curve and leaves its points.</summary>
+    public void Remove(ContourSegment segment) => segments.Remove(segment);
+
+    /// <summary>Hangs the curves of one point on another and removes the first.</summary>
+    public void Merge(ContourPoint? source, ContourPoint? target)
+    {
+        if (source == null || target == null || source == target) return;
+        foreach (var segment in IterateConnectedSegments(source).ToList())
+            segment.SetPoint(segment.ConnectedSide(source), target);
+        Remove(source);
+    }
+
+    /// <summary>Cuts a curve in two and returns the new point between them.</summary>
+    /// <param name="factor">Where along the curve, from 0 to 1.</param>
+    public ContourPoint? Split(ContourSegment? segment, float factor)
+    {
+        if (segment == null || segment.IsDegenerate()) return null;
+        var index = segments.IndexOf(segment);
+        if (index < 0) return null;
+        segment.Bezier.Split(factor, out var before, out var after);
+        Remove(segment);
+        var middle = Add(before.Point3, search: false);
+        Add(segment.StartPoint, middle, before.Tangent1, before.Tangent2, index);
+        Add(middle, segment.EndPoint, after.Tangent1, after.Tangent2, index + 1);
+        return middle;
+    }
+
+    /// <summary>Gives one end of a curve a point of its own, unless it has one already, and returns that.</summary>
+    /// <param name="side">0 is the start, 1 the end.</param>
+    public ContourPoint? Disconnect(ContourSegment? segment, int side)
+    {
+        if (segment == null || segment.IsDegenerate()) return null;
+        var point = segment.GetPoint(side);
+        var connected = CountConnectedSegments(point);
+        if (connected == 0) return null;
+        if (connected == 1) return point;
+        var own = new ContourPoint(point.Position);
+        points.Add(own);
+        segment.SetPoint(side, own);
+        return own;
+    }
+
+    public int CountConnectedSegments(ContourPoint point) => IterateConnectedSegments(point).Count();
+
+    public IEnumerable<ContourSegment> IterateConnectedSegments(ContourPoint point) =>
+        IterateSegments().Where(segment => segment.ConnectedSide(point) >= 0);
+
+    /// <summary>The one other keyframe at a point, and which of its ends is there; (none, -1) when there are none or several.</summary>
+    public (ContourSegment? Segment, int Side) FindOpposite(ContourSegment segment, ContourPoint point)
+    {
+        var others = segments.Where(other => other != segment && other.ConnectedSide(point) >= 0).Take(2).ToList();
+        return others.Count == 1 ? (others[0], others[0].ConnectedSide(point)) : (null, -1);
+    }
+
+    /// <inheritdoc cref="FindOpposite(ContourSegment, ContourPoint)"/>
+    public (ContourSegment? Segment, int Side) FindOpposite(ContourSegment segment, int side) =>
+        FindOpposite(segment, segment.GetPoint(side));
+
+    /// <summary>The same contour with points and segments of its own.</summary>
+    public ContourPaths Copy()
+    {
+        var copy = new ContourPaths(Rect);
+        var copies = points.ToDictionary(point => point, point => new ContourPoint(point.Position, point.Scale));
+        copy.points.AddRange(copies.Values);
+        foreach (var segment in segments)
+            copy.segments.Add(new ContourSegment(copies[segment.StartPoint], copies[segment.EndPoint],
+                segment.StartHandle, segment.EndHandle) { DashInfo = segment.DashInfo });
+        return copy;
+    }
+}

@@ -1,0 +1,16 @@
+using Vuro.ToolKit.Core.Engine.Utilities.Maths;
+
+namespace Vuro.ToolKit.Utilities.ImageProcessing.Rasterization;
+
+/// <summary>What the scan converters share. They report the pixels that a shape covers and write none themselves.</summary>
+public abstract class ShapeRasterizer
+{
+    private protected IntRect viewport;
+    private protected int orientation, culling;
+
+    /// <summary>Only pixels in here are reported.</summary>
+    public IntRect Viewport { set => viewport = value; }
+
+    /// <summary>The shape runs the way round that is not wanted.</summary>
+    public bool IsCulled => orientation * culling < 0;
+}
