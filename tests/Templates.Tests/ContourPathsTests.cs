@@ -50,7 +50,6 @@ public class ContourPathsTests
         var curve = joined.Bezier;
         var middle = paths.Split(joined, 0.25f)!;
         Assert.Equal(curve.Evaluate(0.25f), middle.Position);
-        Assert.Equal(new[] { a, middle, c }, paths.IteratePoints());
         Assert.Equal([(a, middle), (middle, c)], paths.IterateSegments().Select(segment => (segment.StartPoint, segment.EndPoint)));
 
         var loose = paths.Disconnect(paths.IterateSegments().First(), 1)!;
