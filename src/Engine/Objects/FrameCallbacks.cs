@@ -11,7 +11,7 @@ internal static class FrameCallbacks
     private static readonly WalkableList<Behaviour> Fixed = new(), Updates = new(), LateUpdates = new();
 
     [Flags]
-    private enum Kinds { None = 0, Fixed = 1, Update = 2, Late = 4 }
+    private enum Kinds { None = 0, Fixed = 1, Update = 2, Late = 4, Drawing = 8 }
 
     public static void Add(Behaviour behaviour)
     {
@@ -20,6 +20,7 @@ internal static class FrameCallbacks
         if ((kinds & Kinds.Fixed) != 0) Fixed.Add(behaviour);
         if ((kinds & Kinds.Update) != 0) Updates.Add(behaviour);
         if ((kinds & Kinds.Late) != 0) LateUpdates.Add(behaviour);
+        if ((kinds & Kinds.Drawing) != 0) behaviour.Object.DrawingListeners = [.. behaviour.Object.DrawingListeners, behaviour];
     }
 
     public static void Remove(Behaviour behaviour)
@@ -29,6 +30,8 @@ internal static class FrameCallbacks
         if ((kinds & Kinds.Fixed) != 0) Fixed.Remove(behaviour);
         if ((kinds & Kinds.Update) != 0) Updates.Remove(behaviour);
         if ((kinds & Kinds.Late) != 0) LateUpdates.Remove(behaviour);
+        if ((kinds & Kinds.Drawing) != 0)
+            behaviour.Object.DrawingListeners = [.. behaviour.Object.DrawingListeners.Where(b => b != behaviour)];
     }
 
     /// <summary>First-frame callbacks in the order of activation; one may activate more, whose turn comes in the same pass.</summary>
@@ -55,6 +58,8 @@ internal static class FrameCallbacks
         if (Overrides(type, nameof(Behaviour.FixedUpdate))) kinds |= Kinds.Fixed;
         if (Overrides(type, nameof(Behaviour.Update))) kinds |= Kinds.Update;
         if (Overrides(type, nameof(Behaviour.LateUpdate))) kinds |= Kinds.Late;
+        if (Overrides(type, nameof(Behaviour.OnWillRender)) || Overrides(type, nameof(Behaviour.OnBecameVisible)) ||
+            Overrides(type, nameof(Behaviour.OnCameraBegin)) || Overrides(type, nameof(Behaviour.OnCameraEnd))) kinds |= Kinds.Drawing;
         return kinds;
     }
 
@@ -62,8 +67,8 @@ internal static class FrameCallbacks
     {
         for (var t = type; t != null && t != typeof(Behaviour); t = t.BaseType)
         {
-            var method = t.GetMethod(name, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly, []);
-            if (method is { IsVirtual: true } && method.GetBaseDefinition().DeclaringType == typeof(Behaviour)) return true;
+            var methods = t.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly);
+            if (methods.Any(m => m.Name == name && m.IsVirtual && m.GetBaseDefinition().DeclaringType == typeof(Behaviour))) return true;
         }
         return false;
     }

@@ -7,6 +7,9 @@ public sealed class SceneObject : EngineObject
     private Component[] components = [];
     private bool isActive = true;
 
+    /// <summary>The behaviours that want to hear from cameras; replaced, never changed.</summary>
+    internal Behaviour[] DrawingListeners = [];
+
     public SceneObject(string name, Transform? parent = null) : this(name, parent, isActive: true) { }
 
     internal SceneObject(string name, Transform? parent, bool isActive)

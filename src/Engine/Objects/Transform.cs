@@ -22,7 +22,7 @@ public sealed class Transform : Component
     public IReadOnlyList<Transform> Children => children;
 
     /// <summary>Grows with every change of this transform's world placement.</summary>
-    public int Version { get; private set; }
+    public long Version { get; private set; } = Changes.Next();
 
     public Vector3 LocalPosition { get => localPosition; set { if (localPosition == value) return; localPosition = value; Changed(); } }
     public Quaternion LocalRotation { get => localRotation; set { if (localRotation == value) return; localRotation = value; Changed(); } }
@@ -166,7 +166,7 @@ public sealed class Transform : Component
     private void Changed()
     {
         isWorldStale = isInverseStale = true;
-        Version++;
+        Version = Changes.Next();
         foreach (var child in children) child.Changed();
     }
 }

@@ -1,0 +1,21 @@
+using System.Collections.Concurrent;
+
+namespace Vuro.Engine;
+
+/// <summary>What the graphics side holds for one mesh.</summary>
+internal sealed class GlMesh
+{
+    /// <summary>Names to delete when the graphics are next at hand; filled from any thread.</summary>
+    public static readonly ConcurrentQueue<(uint VertexArray, uint Vertices, uint Indices)> Discarded = new();
+
+    public uint VertexArray, Vertices, Indices;
+
+    ~GlMesh() => Free();
+
+    public void Free()
+    {
+        GC.SuppressFinalize(this);
+        if (VertexArray != 0) Discarded.Enqueue((VertexArray, Vertices, Indices));
+        VertexArray = Vertices = Indices = 0;
+    }
+}

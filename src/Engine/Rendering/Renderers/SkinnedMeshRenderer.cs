@@ -1,0 +1,121 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+
+namespace Vuro.Engine;
+
+/// <summary>Draws a mesh that bones bend. The vertices are moved here, not by the shaders, and only when a bone has moved.</summary>
+public sealed class SkinnedMeshRenderer : Renderer
+{
+    [Stored] private Mesh? mesh;
+    [Stored] private Transform?[] bones = [];
+    [Stored] private SkinQuality quality;
+    private readonly Mesh posed = new();
+    private long posedAt = -1, copiedAt = -1;
+    private Vector3[] points = [];
+    private Matrix4x4[] boneToWorld = [];
+
+    public Mesh? SharedMesh { get => mesh is { IsAlive: true } ? mesh : null; set => Set(ref mesh, value); }
+
+    /// <summary>In the order of the mesh's bind poses.</summary>
+    public IReadOnlyList<Transform?> Bones
+    {
+        get => bones;
+        set
+        {
+            bones = [.. value];
+            posedAt = -1;
+            MarkChanged();
+        }
+    }
+
+    public SkinQuality Quality { get => quality; set => Set(ref quality, value); }
+
+    /// <summary>The box of the mesh before any bone moves it.</summary>
+    public override Bounds LocalBounds => SharedMesh?.Bounds ?? default;
+
+    /// <summary>The box around the vertices as the bones hold them now.</summary>
+    public override Bounds Bounds => DrawnMesh?.Bounds ?? default;
+
+    public override Matrix4x4 MeshToWorld => Matrix4x4.Identity;
+
+    public override Mesh? DrawnMesh
+    {
+        get
+        {
+            if (SharedMesh is not { } source) return null;
+            var latest = LatestMove();
+            if (posedAt == latest) return posed;
+            if (copiedAt != source.Version) CopyShape(source);
+            Pose(source);
+            posedAt = latest;
+            return posed;
+        }
+    }
+
+    internal override long LatestChange() => Math.Max(base.LatestChange(), LatestMove());
+
+    private long LatestMove()
+    {
+        var latest = Math.Max(Transform.Version, SharedMesh?.Version ?? 0);
+        foreach (var bone in bones)
+            if (bone != null && bone.Version > latest)
+                latest = bone.Version;
+        return latest;
+    }
+
+    private void Set<T>(ref T field, T value)
+    {
+        posedAt = -1;
+        Change(ref field, value);
+    }
+
+    private void CopyShape(Mesh source)
+    {
+        posed.Clear();
+        posed.Vertices = source.Vertices;
+        posed.Colors = source.Colors;
+        for (var set = 0; set < Mesh.UvSetCount; set++)
+            if (source.GetUvWithDepth(set) is { Length: > 0 } deep) posed.SetUv(set, deep);
+            else posed.SetUv(set, source.GetUv(set));
+        for (var part = 0; part < source.SubMeshCount; part++) posed.SetTriangles(part, source.GetTriangles(part));
+        copiedAt = source.Version;
+    }
+
+    private void Pose(Mesh source)
+    {
+        var vertices = source.Vertices;
+        var weights = source.BoneWeights;
+        var bindPoses = source.BindPoses;
+        if (points.Length != vertices.Length) points = new Vector3[vertices.Length];
+        var own = Transform.LocalToWorld;
+        var boneCount = Math.Min(bones.Length, bindPoses.Length);
+        if (boneToWorld.Length < boneCount) boneToWorld = new Matrix4x4[boneCount];
+        for (var i = 0; i < boneCount; i++)
+            boneToWorld[i] = bindPoses[i] * (bones[i] is { IsAlive: true } bone ? bone.LocalToWorld : own);
+
+        var most = Skinning.MostBones(quality);
+        for (var i = 0; i < vertices.Length; i++)
+        {
+            var (sum, total) = (Vector3.Zero, 0f);
+            if (i < weights.Length)
+            {
+                ref readonly var w = ref weights[i];
+                Add(vertices[i], w.Bone0, w.Weight0, ref sum, ref total);
+                if (most > 1) Add(vertices[i], w.Bone1, w.Weight1, ref sum, ref total);
+                if (most > 2) Add(vertices[i], w.Bone2, w.Weight2, ref sum, ref total);
+                if (most > 2) Add(vertices[i], w.Bone3, w.Weight3, ref sum, ref total);
+            }
+            points[i] = total > 0 ? sum / total : Vector3.Transform(vertices[i], own);
+        }
+        posed.Vertices = points;
+        posed.RecalculateBounds();
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private void Add(Vector3 vertex, int bone, float weight, ref Vector3 sum, ref float total)
+    {
+        if (weight <= 0 || (uint)bone >= (uint)boneToWorld.Length) return;
+        sum += Vector3.Transform(vertex, boneToWorld[bone]) * weight;
+        total += weight;
+    }
+}
