@@ -92,8 +92,6 @@ public static class GameLoop
         MessageBus.Clear();
         StaticState.Reset();
         DataFolder.Forget();
-        Graphics.Reset();
-        Screen.Reset();
         fixedTime = 0;
         IsPaused = IsQuitting = false;
     }

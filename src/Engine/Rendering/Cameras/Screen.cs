@@ -5,6 +5,8 @@ public static class Screen
 {
     public const float UsualDpi = 96;
 
+    static Screen() => StaticState.OnReset(Reset);
+
     public static int Width { get; private set; } = 1280;
     public static int Height { get; private set; } = 720;
 
@@ -33,7 +35,7 @@ public static class Screen
     /// <summary>The number of the latest change of size.</summary>
     internal static long Changed { get; private set; }
 
-    internal static void Reset()
+    private static void Reset()
     {
         Resized = null;
         safeArea = null;

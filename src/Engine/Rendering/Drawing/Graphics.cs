@@ -71,10 +71,4 @@ public static class Graphics
         if (target is { IsAlive: false }) throw new ArgumentException($"{target} can no longer be drawn into.");
         if (target is { IsPooled: true }) throw new ArgumentException($"{target} was given back to the pool of temporary textures.");
     }
-
-    internal static void Reset()
-    {
-        RenderTexture.Active = null;
-        TemporaryTextures.Forget();
-    }
 }

@@ -6,6 +6,8 @@ public sealed class RenderTexture : Texture
     private static RenderTexture? active;
     private RenderTextureDescriptor descriptor;
 
+    static RenderTexture() => StaticState.OnReset(static () => active = null);
+
     public RenderTexture(RenderTextureDescriptor descriptor)
         : base(descriptor.Width, descriptor.Height, descriptor.Format, descriptor.UseMipmaps ? descriptor.MipCount : 1)
     {

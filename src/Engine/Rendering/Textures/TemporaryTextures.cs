@@ -6,6 +6,8 @@ internal static class TemporaryTextures
     private const int FramesToKeep = 120;
     private static readonly List<(RenderTexture Texture, int Frame)> Waiting = [];
 
+    static TemporaryTextures() => StaticState.OnReset(Forget);
+
     public static RenderTexture? Take(RenderTextureDescriptor descriptor)
     {
         for (var i = Waiting.Count - 1; i >= 0; i--)
@@ -31,7 +33,7 @@ internal static class TemporaryTextures
         }
     }
 
-    internal static void Forget()
+    private static void Forget()
     {
         foreach (var (texture, _) in Waiting) texture.ReleaseMemory();
         Waiting.Clear();
