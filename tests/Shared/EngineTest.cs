@@ -25,4 +25,15 @@ public abstract class EngineTest : IDisposable
     {
         for (var i = 0; i < count; i++) GameLoop.Frame(seconds);
     }
+
+    /// <summary>Runs frames until something from another thread or process has arrived.</summary>
+    protected static void FramesUntil(Func<bool> isDone, float seconds = 1 / 60f)
+    {
+        for (var tries = 0; !isDone(); tries++)
+        {
+            Assert.True(tries < 20000, "It never came.");
+            GameLoop.Frame(seconds);
+            Thread.Sleep(1);
+        }
+    }
 }

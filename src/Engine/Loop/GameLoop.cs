@@ -63,6 +63,8 @@ public static class GameLoop
         IsPaused = paused;
         foreach (var behaviour in Scenes.All<Behaviour>().ToList())
             if (behaviour.IsWoken) Guard.Run(behaviour, b => b.OnPause(paused));
+        // What the handlers have just stored must survive, should the program never come back.
+        if (paused) Preferences.Save();
     }
 
     /// <summary>Ends the program's life in order: one pause, the quit notice to all, then the destruction of everything.</summary>
@@ -74,6 +76,7 @@ public static class GameLoop
         foreach (var behaviour in Scenes.All<Behaviour>().ToList())
             if (behaviour.IsWoken) Guard.Run(behaviour, static b => b.OnQuit());
         Scenes.Reset();
+        Preferences.Save();
     }
 
     /// <summary>As before the first frame: for tests that start the program anew.</summary>
@@ -82,7 +85,6 @@ public static class GameLoop
         // Last callbacks must not make new objects.
         IsQuitting = true;
         Scenes.Reset();
-        Resources.Forget();
         Routines.Forget();
         Graveyard.Forget();
         MainThread.Forget();

@@ -21,6 +21,12 @@ public static class Resources
         public bool MayBe(Type wanted) => wanted.IsAssignableFrom(Type) || Type.IsAssignableFrom(wanted);
     }
 
+    static Resources() => StaticState.OnReset(static () =>
+    {
+        Asked.Clear();
+        Loaded.Clear();
+    });
+
     private static string Root => Path.Combine(ContentFolder.Path, "Resources");
 
     /// <summary>Files that are read as they are, outside of this class's care.</summary>
@@ -68,12 +74,6 @@ public static class Resources
             if (kind.MayBe(type) && fileName.EndsWith(kind.Extension) && Read(kind, content, fileName[..^kind.Extension.Length], type) is { } asset)
                 return asset;
         return null;
-    }
-
-    internal static void Forget()
-    {
-        Asked.Clear();
-        Loaded.Clear();
     }
 
     private static EngineObject? Find(string path, Type type)

@@ -1,0 +1,63 @@
+using System.Globalization;
+
+namespace Vuro.Engine;
+
+/// <summary>
+/// Downloaded bundles on the disk, by name and 128-bit version: one folder for each name, one file in it for each version.
+/// </summary>
+public static class BundleCache
+{
+    public static string Folder => Path.Combine(DataFolder.Path, "bundles");
+
+    public static bool Has(string name, UInt128 version) => FileOf(name, version) is { } file && File.Exists(file);
+
+    /// <summary>The kept versions of a bundle.</summary>
+    public static IReadOnlyList<UInt128> VersionsOf(string name)
+    {
+        if (!IsName(name) || !Directory.Exists(Path.Combine(Folder, name))) return [];
+        return [.. Directory.EnumerateFiles(Path.Combine(Folder, name))
+            .Select(f => UInt128.TryParse(Path.GetFileName(f), NumberStyles.AllowHexSpecifier, null, out var version) ? version : (UInt128?)null)
+            .OfType<UInt128>()];
+    }
+
+    /// <summary>Deletes all versions of a bundle.</summary>
+    public static void Clear(string name)
+    {
+        if (IsName(name) && Directory.Exists(Path.Combine(Folder, name))) Directory.Delete(Path.Combine(Folder, name), recursive: true);
+    }
+
+    /// <summary>Deletes what nobody has loaded for so long.</summary>
+    public static void DropUnused(TimeSpan since)
+    {
+        if (!Directory.Exists(Folder)) return;
+        var oldest = Time.Clock.GetUtcNow().UtcDateTime - since;
+        foreach (var file in Directory.EnumerateFiles(Folder, "*", SearchOption.AllDirectories))
+            if (File.GetLastWriteTimeUtc(file) < oldest)
+                File.Delete(file);
+    }
+
+    /// <summary>Opens a kept bundle; one that proves damaged is deleted, so that it can be fetched anew.</summary>
+    internal static AssetBundle? Open(string name, UInt128 version)
+    {
+        if (FileOf(name, version) is not { } file || !File.Exists(file)) return null;
+        var bundle = AssetBundle.FromFile(file);
+        if (bundle == null)
+        {
+            File.Delete(file);
+            return null;
+        }
+        bundle.Name = name;
+        File.SetLastWriteTimeUtc(file, Time.Clock.GetUtcNow().UtcDateTime);
+        return bundle;
+    }
+
+    internal static void Keep(string name, UInt128 version, byte[] content)
+    {
+        if (FileOf(name, version) is { } file) SafeFile.Write(file, content);
+    }
+
+    private static string? FileOf(string name, UInt128 version) => IsName(name) ? Path.Combine(Folder, name, version.ToString("x32")) : null;
+
+    // Names come from addresses and must not lead out of the folder.
+    private static bool IsName(string name) => name is not ("" or "." or "..") && name.IndexOfAny(Path.GetInvalidFileNameChars()) < 0 && !name.Contains('\\');
+}

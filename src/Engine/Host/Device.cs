@@ -1,0 +1,41 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+
+namespace Vuro.Engine;
+
+/// <summary>
+/// A machine as the program sees it. The game was made for phones and follows what the device says, so a desktop reports
+/// an Android player without its limits.
+/// </summary>
+public sealed record Device
+{
+    public RunningPlatform Platform { get; init; } = RunningPlatform.Android;
+
+    /// <summary>A constant on a desktop: sizes of strokes and paintings follow it.</summary>
+    public float DotsPerInch { get; init; } = 96;
+
+    /// <summary>True for phones and tablets alone.</summary>
+    public bool IsHandheld { get; init; }
+
+    public bool IsTelevision { get; init; }
+
+    /// <summary>The language and country that the user has chosen for the system.</summary>
+    public CultureInfo Culture { get; init; } = CultureInfo.CurrentUICulture;
+
+    public string Model { get; init; } = "Desktop";
+    public string OperatingSystem { get; init; } = RuntimeInformation.OSDescription;
+    public string Processor { get; init; } = $"{RuntimeInformation.OSArchitecture}, {Environment.ProcessorCount} cores";
+    public long MemoryInMegabytes { get; init; } = GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20;
+
+    /// <summary>The chosen language by the name that systems give it.</summary>
+    public SystemLanguage Language
+    {
+        get
+        {
+            if (Culture.TwoLetterISOLanguageName == "zh")
+                return Culture.Name.Contains("Hant") || Culture.Name is "zh-TW" or "zh-HK" or "zh-MO" ? SystemLanguage.ChineseTraditional : SystemLanguage.ChineseSimplified;
+            var language = Culture.IsNeutralCulture || Culture.Parent.Name == "" ? Culture : Culture.Parent;
+            return Enum.TryParse(language.EnglishName, out SystemLanguage known) ? known : SystemLanguage.Unknown;
+        }
+    }
+}

@@ -1,0 +1,28 @@
+namespace Vuro.Engine;
+
+/// <summary>Writes files so that a crash, or a full disk, in the middle leaves the old content.</summary>
+public static class SafeFile
+{
+    public static void Write(string path, string text) => Write(path, System.Text.Encoding.UTF8.GetBytes(text));
+
+    /// <summary>Writes beside the file and then takes its name; makes the folder when it is missing.</summary>
+    public static void Write(string path, ReadOnlySpan<byte> content)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        var beside = path + ".new";
+        using (var file = new FileStream(beside, FileMode.Create, FileAccess.Write, FileShare.None))
+        {
+            file.Write(content);
+            file.Flush(flushToDisk: true);
+        }
+        File.Move(beside, path, overwrite: true);
+    }
+
+    /// <summary>Puts a file that cannot be read aside, where a later write does not destroy it, and returns its new path.</summary>
+    public static string SetAside(string path)
+    {
+        var aside = path + ".damaged";
+        File.Move(path, aside, overwrite: true);
+        return aside;
+    }
+}

@@ -1,0 +1,130 @@
+using System.Net.Http.Headers;
+
+namespace Vuro.Engine;
+
+/// <summary>
+/// One question to a server, answered exactly once, on the main thread and in a later frame than the one that sent it.
+/// Reaching no server is an answer too (status 0).
+/// </summary>
+public sealed class HttpRequest(string url, string method = "GET")
+{
+    private static readonly HttpClient Client = new(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5) })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+    };
+
+    /// <summary>More than anything that the program ever downloads.</summary>
+    private const long LargestBody = 512L << 20;
+
+    private readonly CancellationTokenSource cancellation = new();
+    private bool isSent;
+
+    public string Url { get; } = url;
+    public string Method { get; } = method;
+    public Dictionary<string, string> Headers { get; } = [];
+    public byte[]? Body { get; set; }
+    public string ContentType { get; set; } = "application/octet-stream";
+
+    /// <summary>The text parts of a form, in their order; sent as multipart/form-data in place of a body.</summary>
+    public IReadOnlyList<KeyValuePair<string, string>>? Form { get; set; }
+
+    /// <summary>How long the server may stay silent before the request fails.</summary>
+    public TimeSpan IdleTimeout { get; set; } = TimeSpan.FromSeconds(30);
+
+    /// <summary>The received share of the answer, 0 to 1; stays 0 while its length is unknown.</summary>
+    public float Progress { get; private set; }
+
+    /// <summary>Sends the request; a second call is refused.</summary>
+    public void Send(Action<HttpResponse> answered)
+    {
+        if (isSent) throw new InvalidOperationException($"The request to {Url} was sent before.");
+        isSent = true;
+        if (HttpRoutes.Find(Url) is { } route)
+            MainThread.Post(() => Answer(Ask(route), answered));
+        else
+            Task.Run(async () =>
+            {
+                var response = await Exchange();
+                MainThread.Post(() => Answer(response, answered));
+            });
+    }
+
+    /// <summary>Ends the exchange; no answer comes any more.</summary>
+    public void Cancel() => cancellation.Cancel();
+
+    private void Answer(HttpResponse response, Action<HttpResponse> answered)
+    {
+        if (cancellation.IsCancellationRequested) return;
+        if (!response.IsError) Progress = 1;
+        answered(response);
+    }
+
+    private HttpResponse Ask(Func<HttpRequest, HttpResponse> route)
+    {
+        try
+        {
+            return route(this);
+        }
+        catch (Exception e)
+        {
+            return new HttpResponse(Url, 500, e.Message, []);
+        }
+    }
+
+    private async Task<HttpResponse> Exchange()
+    {
+        using var idle = CancellationTokenSource.CreateLinkedTokenSource(cancellation.Token);
+        try
+        {
+            idle.CancelAfter(IdleTimeout);
+            using var message = MakeMessage();
+            using var response = await Client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, idle.Token);
+            var body = await ReadBody(response.Content, idle);
+            return new HttpResponse(Url, (int)response.StatusCode, response.ReasonPhrase ?? "", body);
+        }
+        catch (OperationCanceledException)
+        {
+            return new HttpResponse(Url, 0, $"No answer within {IdleTimeout.TotalSeconds} s.", []);
+        }
+        catch (Exception e)
+        {
+            return new HttpResponse(Url, 0, e.Message, []);
+        }
+    }
+
+    private async Task<byte[]> ReadBody(HttpContent content, CancellationTokenSource idle)
+    {
+        var length = content.Headers.ContentLength;
+        if (length > LargestBody) throw new InvalidDataException($"The answer is too long: {length} bytes.");
+        await using var stream = await content.ReadAsStreamAsync(idle.Token);
+        var body = new MemoryStream((int)(length ?? 0));
+        var buffer = new byte[65536];
+        while (true)
+        {
+            idle.CancelAfter(IdleTimeout);
+            var count = await stream.ReadAsync(buffer, idle.Token);
+            if (count == 0) return body.ToArray();
+            body.Write(buffer, 0, count);
+            if (body.Length > LargestBody) throw new InvalidDataException("The answer is too long.");
+            if (length > 0) Progress = (float)body.Length / length.Value;
+        }
+    }
+
+    private HttpRequestMessage MakeMessage()
+    {
+        var message = new HttpRequestMessage(new HttpMethod(Method), Url);
+        if (Form != null)
+        {
+            var form = new MultipartFormDataContent();
+            foreach (var (name, value) in Form) form.Add(new StringContent(value), $"\"{name}\"");
+            message.Content = form;
+        }
+        else if (Body != null)
+        {
+            message.Content = new ByteArrayContent(Body);
+            message.Content.Headers.ContentType = MediaTypeHeaderValue.Parse(ContentType);
+        }
+        foreach (var (name, value) in Headers) message.Headers.TryAddWithoutValidation(name, value);
+        return message;
+    }
+}

@@ -1,0 +1,85 @@
+using System.Globalization;
+
+namespace Vuro.Engine.Tests;
+
+public class HostTests : EngineTest
+{
+    private string PreferencesFile => Path.Combine(DataFolder.Path, "preferences.json");
+
+    private sealed class Counter : Behaviour
+    {
+        protected override void OnPause(bool paused) => Preferences.Set("pauses", Preferences.GetInt("pauses") + 1);
+        protected override void OnDestroy() => Preferences.Set("end", "yes");
+    }
+
+    [Fact]
+    public void Preferences_survive_a_pause_and_the_end()
+    {
+        new SceneObject("counter").AddComponent<Counter>();
+        Preferences.Set("volume", 0.5f);
+        Preferences.Set("whole", 2f);
+        GameLoop.SetPaused(true);
+        Assert.Contains("\"pauses\": 1", File.ReadAllText(PreferencesFile));
+        GameLoop.SetPaused(false);
+        GameLoop.Quit();
+
+        StartAnew();
+        Assert.Equal((3, "yes", 0.5f, 2f), (Preferences.GetInt("pauses"), Preferences.GetText("end"), Preferences.GetFloat("volume"), Preferences.GetFloat("whole")));
+        Assert.Equal(7, Preferences.GetInt("volume", 7));
+    }
+
+    [Fact]
+    public void A_damaged_preferences_file_is_kept_and_gives_what_can_be_read()
+    {
+        File.WriteAllText(PreferencesFile, """{ "a": 1, "b": "two", "c": "thr""");
+        Assert.Equal((1, "two", false), (Preferences.GetInt("a"), Preferences.GetText("b"), Preferences.Has("c")));
+        Assert.Single(Logged);
+        Assert.True(File.Exists(PreferencesFile + ".damaged"));
+        Preferences.Save();
+        StartAnew();
+        Assert.Equal("two", Preferences.GetText("b"));
+    }
+
+    [Fact]
+    public void A_write_cut_short_leaves_the_old_file()
+    {
+        var file = Path.Combine(DataFolder.Path, "deep", "file");
+        SafeFile.Write(file, "old");
+        // What is left behind when the program dies while it writes.
+        File.WriteAllText(file + ".new", "ne");
+        Assert.Equal("old", File.ReadAllText(file));
+        SafeFile.Write(file, "new");
+        Assert.Equal("new", File.ReadAllText(file));
+        Assert.Single(Directory.GetFiles(Path.GetDirectoryName(file)!));
+    }
+
+    [Theory]
+    [InlineData("en-US", SystemLanguage.English)]
+    [InlineData("zh-Hant-HK", SystemLanguage.ChineseTraditional)]
+    [InlineData("zh-CN", SystemLanguage.ChineseSimplified)]
+    [InlineData("uk", SystemLanguage.Ukrainian)]
+    [InlineData("nl-NL", SystemLanguage.Unknown)]
+    [InlineData("", SystemLanguage.Unknown)]
+    public void The_device_tells_its_language(string culture, SystemLanguage language) =>
+        Assert.Equal(language, new Device { Culture = new CultureInfo(culture) }.Language);
+
+    [Fact]
+    public void Addresses_that_the_desktop_cannot_open_only_cause_a_pause()
+    {
+        new SceneObject("counter").AddComponent<Counter>();
+        Host.OpenAddress("market://details?id=x");
+        Host.OpenAddress("file:///etc/passwd");
+        Host.OpenAddress("--help");
+        Frames(1);
+        Assert.Equal(6, Preferences.GetInt("pauses"));
+        Assert.False(GameLoop.IsPaused);
+        Assert.Equal(3, Logged.Count);
+    }
+
+    private static void StartAnew()
+    {
+        var folder = DataFolder.Path;
+        GameLoop.Reset();
+        DataFolder.Path = folder;
+    }
+}

@@ -1,0 +1,119 @@
+using System.IO.Compression;
+using System.IO.Hashing;
+using System.Text;
+
+namespace Vuro.Engine.Tests;
+
+public class WebTests : EngineTest
+{
+    private static readonly UInt128 Version = new(1, 1);
+
+    private static byte[] Zip(params (string Name, string Text)[] files)
+    {
+        var content = new MemoryStream();
+        using (var archive = new ZipArchive(content, ZipArchiveMode.Create))
+            foreach (var (name, text) in files)
+            {
+                using var entry = archive.CreateEntry(name).Open();
+                entry.Write(Encoding.UTF8.GetBytes(text));
+            }
+        return content.ToArray();
+    }
+
+    private static HttpResponse Ask(HttpRequest request)
+    {
+        var answers = new List<HttpResponse>();
+        request.Send(answers.Add);
+        Assert.Empty(answers);
+        FramesUntil(() => answers.Count > 0);
+        Frames(3);
+        return Assert.Single(answers);
+    }
+
+    private static (HttpResponse Response, AssetBundle? Bundle) Ask(BundleRequest request)
+    {
+        (HttpResponse, AssetBundle?)? answer = null;
+        request.Send((response, bundle) => answer = (response, bundle));
+        Assert.Null(answer);
+        FramesUntil(() => answer != null);
+        return answer!.Value;
+    }
+
+    [Fact]
+    public void Every_request_is_answered_once()
+    {
+        using var server = new LoopbackServer((exchange, number) =>
+        {
+            exchange.Response.StatusCode = number == 1 ? 503 : 200;
+            if (number == 3) Thread.Sleep(400);
+            return number == 2 ? null : Encoding.UTF8.GetBytes(exchange.Request.Headers["X-Extra"] ?? "hi");
+        });
+        Assert.Equal((200, "you"), Ask(new HttpRequest(server.Url + "a") { Headers = { ["X-Extra"] = "you" } }) is var first ? (first.StatusCode, first.Text) : default);
+        Assert.Equal(503, Ask(new HttpRequest(server.Url)).StatusCode);
+        Assert.Equal(0, Ask(new HttpRequest(server.Url)).StatusCode);
+        Assert.Equal(0, Ask(new HttpRequest(server.Url) { IdleTimeout = TimeSpan.FromMilliseconds(50) }).StatusCode);
+        Assert.Equal(200, Ask(new HttpRequest(server.Url, "POST") { Form = [new("b", "zwölf"), new("a", "null")] }).StatusCode);
+        var form = server.Asked[^1];
+        Assert.InRange(form.IndexOf("name=\"b\"", StringComparison.Ordinal), 1, form.IndexOf("name=\"a\"", StringComparison.Ordinal));
+        Assert.Contains("zwölf", form);
+        Assert.Equal(0, Ask(new HttpRequest("http://127.0.0.1:1/")).StatusCode);
+        Assert.Equal(0, Ask(new HttpRequest("no address")).StatusCode);
+    }
+
+    [Fact]
+    public void A_folder_can_stand_in_for_a_server()
+    {
+        using var folder = new TemporaryFolder();
+        folder.Write("site/a b.txt", "hello");
+        folder.Write("secret.txt", "secret");
+        HttpRoutes.AddFolder("https://store.example/v1/", Path.Combine(folder.Path, "site"));
+        Assert.Equal("hello", Ask(new HttpRequest("https://store.example/v1//a%20b.txt")).Text);
+        foreach (var path in new[] { "none.txt", "", "../secret.txt", "%2e%2e/secret.txt", "/" + folder.Path + "/secret.txt" })
+            Assert.Equal(404, Ask(new HttpRequest("https://store.example/v1/" + path)).StatusCode);
+    }
+
+    [Fact]
+    public void Bundles_are_checked_and_kept()
+    {
+        var content = Zip(("song.txt", "la"), ("folder/other.txt", "lo"));
+        using var server = new LoopbackServer((exchange, _) => exchange.Request.RawUrl == "/bad" ? [1, 2, 3] : content);
+        Assert.Null(Ask(new BundleRequest(server.Url + "bad", Version)).Bundle);
+        Assert.Null(Ask(new BundleRequest(server.Url + "en_1.bundle3d", Version, checksum: 5)).Bundle);
+        Assert.False(BundleCache.Has("en_1", Version));
+
+        var bundle = Ask(new BundleRequest(server.Url + "en_1.bundle3d", Version, Crc32.HashToUInt32(content))).Bundle!;
+        Assert.Equal(("en_1", "la", "lo"), (bundle.Name, bundle.Load<TextAsset>("song")!.Text, bundle.Load<TextAsset>("other")!.Text));
+        Assert.Null(bundle.Load<SettingsAsset>("song"));
+        Assert.False(bundle.Contains("son"));
+        var song = bundle.Load<TextAsset>("song")!;
+        bundle.Unload();
+        Assert.False(song.IsAlive);
+        Assert.Empty(AssetBundle.All);
+
+        var asked = server.Asked.Count;
+        var again = Ask(new BundleRequest(server.Url + "en_1.bundle3d", Version));
+        Assert.Equal((200, "la", asked), (again.Response.StatusCode, again.Bundle!.Load<TextAsset>("song")!.Text, server.Asked.Count));
+
+        // A copy that went bad on the disk is fetched anew.
+        File.WriteAllText(Directory.GetFiles(Path.Combine(BundleCache.Folder, "en_1")).Single(), "rubbish");
+        Assert.NotNull(Ask(new BundleRequest(server.Url + "en_1.bundle3d", Version)).Bundle);
+        Assert.Equal([Version], BundleCache.VersionsOf("en_1"));
+        BundleCache.DropUnused(TimeSpan.FromDays(1));
+        Assert.True(BundleCache.Has("en_1", Version));
+        BundleCache.DropUnused(TimeSpan.FromDays(-1));
+        Assert.False(BundleCache.Has("en_1", Version));
+    }
+
+    [Fact]
+    public void Damage_inside_a_bundle_counts_as_missing()
+    {
+        var content = Zip(("a.txt", new string('a', 9)), ("b.txt", "bbbbbbbbb"));
+        content[content.AsSpan().IndexOf("b.txt"u8) + 6] ^= 0x15;
+        var file = Path.Combine(DataFolder.Path, "x");
+        File.WriteAllBytes(file, content);
+        var bundle = AssetBundle.FromFile(file)!;
+        Assert.NotNull(bundle.Load<TextAsset>("a"));
+        Assert.Null(bundle.Load<TextAsset>("b"));
+        Assert.Single(Logged);
+    }
+}
