@@ -36,6 +36,8 @@ public abstract class Component : EngineObject
 
     public T? GetComponent<T>() where T : class => Object.GetComponent<T>();
 
+    public T? GetComponentInParent<T>() where T : class => Object.GetComponentInParent<T>();
+
     /// <summary>Runs the first step at once; the rest follows frame by frame until the component is destroyed or its object goes off.</summary>
     public Routine StartRoutine(IEnumerator steps) => Routines.Start(this, steps);
 

@@ -39,16 +39,17 @@ internal static class Messages
             var callPlain = plain == null ? null : Bind(type, plain);
             return (component, argument) =>
             {
-                if (taking != null && Accepts(taking.GetParameters()[0].ParameterType, argument))
-                    taking.Invoke(component, BindingFlags.DoNotWrapExceptions, null, [argument], null);
+                if (taking != null && ArgumentFor(taking.GetParameters()[0].ParameterType, argument) is { } accepted)
+                    taking.Invoke(component, BindingFlags.DoNotWrapExceptions, null, [accepted], null);
                 else callPlain?.Invoke(component);
             };
         }
         return null;
     }
 
-    private static bool Accepts(Type parameter, object? argument) =>
-        argument != null && parameter.IsInstanceOfType(argument);
+    private static object? ArgumentFor(Type parameter, object? argument) =>
+        argument is AnimationEvent animationEvent ? animationEvent.ArgumentFor(parameter)
+        : parameter.IsInstanceOfType(argument) ? argument : null;
 
     private static Action<Component> Bind(Type type, MethodInfo method)
     {

@@ -29,6 +29,7 @@ internal static class ObjectCopier
         to.Transform.LocalPosition = from.Transform.LocalPosition;
         to.Transform.LocalRotation = from.Transform.LocalRotation;
         to.Transform.LocalScale = from.Transform.LocalScale;
+        to.Rest = from.Rest?.Copy();
         counterparts.Add(from, to);
         counterparts.Add(from.Transform, to.Transform);
         foreach (var component in from.Components)

@@ -44,6 +44,9 @@ public sealed class SceneObject : EngineObject
         internal set;
     } = null!;
 
+    /// <summary>Set once a clip has moved the object.</summary>
+    internal RestPose? Rest { get; set; }
+
     public void SetActive(bool active)
     {
         if (!IsAlive || isActive == active) return;

@@ -148,6 +148,15 @@ public sealed class Transform : Component
         return at;
     }
 
+    /// <summary>The first one of that exact name anywhere below, depth first; inactive ones count.</summary>
+    public Transform? FindBelow(string name)
+    {
+        foreach (var child in children)
+            if (child.Object.Name == name) return child;
+            else if (child.FindBelow(name) is { } found) return found;
+        return null;
+    }
+
     public bool IsChildOf(Transform other)
     {
         for (var t = this; t != null; t = t.Parent)

@@ -1,0 +1,31 @@
+namespace Vuro.Engine;
+
+/// <summary>How a figure bends the clips that it shares with others; counts for everything animated on its object and below.</summary>
+public sealed class MotionStyle : Component
+{
+    /// <summary>The figure's size in units; clips shift parts by shares of it.</summary>
+    public float Size = 1;
+
+    /// <summary>1 moves as far as the clip says.</summary>
+    public float Strength = 1;
+
+    /// <summary>1 moves as fast as the clip says; counts for <see cref="Animator"/>s.</summary>
+    public float Tempo = 1;
+
+    public PartStyle[] Parts = [];
+
+    internal float StrengthOf(string part)
+    {
+        foreach (var style in Parts)
+            if (style.Part == part)
+                return Strength * style.Strength;
+        return Strength;
+    }
+}
+
+/// <summary>A part that moves more or less than the rest of its figure.</summary>
+public sealed class PartStyle
+{
+    public string Part = "";
+    public float Strength = 1;
+}
