@@ -4,7 +4,7 @@ namespace Vuro.Engine;
 /// A short motion of named parts and of fields of their components. Everything but fields counts from the way a part rests,
 /// so that figures of different build share their clips; parts that a figure lacks are passed over.
 /// </summary>
-public sealed class AnimationClip : EngineObject
+public sealed class AnimationClip : SettingsAsset
 {
     /// <summary>As written; 0 means until the last key.</summary>
     [Stored] private float length;

@@ -12,14 +12,16 @@ public sealed partial class Animator : AnimationPlayer
     private readonly Dictionary<AnimatorNode, StateBehaviour[]> behaviours = [];
     private Pose? pose;
     private Run current, next;
-    private float blended, blendTime, tempo = 1;
+    private MotionStyle? style;
+    private float blended, blendTime;
 
     /// <summary>One run of a state.</summary>
-    private struct Run(AnimatorNode? state, float time, ClipWrap wrap)
+    private struct Run(AnimatorNode state, AnimationClip? clip, ClipWrap wrap, float normalizedTime)
     {
         public readonly AnimatorNode? State = state;
-        public readonly ClipWrap Wrap = wrap;
-        public float Time = time;
+        public readonly AnimationClip? Clip = clip;
+        public readonly ClipWrap Wrap = wrap != ClipWrap.Default ? wrap : clip?.Wrap ?? ClipWrap.Once;
+        public float Time = normalizedTime * (clip?.Length ?? 0);
     }
 
     /// <summary>Attaching one begins with its first state and the parameters' own values; none freezes the pose.</summary>
@@ -49,9 +51,9 @@ public sealed partial class Animator : AnimationPlayer
     /// <summary>The state to which a transition leads; "no state" outside transitions.</summary>
     public AnimatorStateInfo NextState => InfoOf(next);
 
-    public AnimationClip? CurrentClip { get { Begin(); return current.State?.Clip; } }
+    public AnimationClip? CurrentClip { get { Begin(); return current.Clip; } }
 
-    public AnimationClip? NextClip => next.State?.Clip;
+    public AnimationClip? NextClip => next.Clip;
 
     /// <summary>The number by which a name of a state or parameter is known; the same in every run of the program.</summary>
     public static int StringToHash(string name)
@@ -71,9 +73,8 @@ public sealed partial class Animator : AnimationPlayer
     {
         if (Graph?.Find(stateHash) is not { } target) return false;
         Begin();
-        var state = Enter(target, (next.State ?? current.State)!);
+        current = Start(target, next.State ?? current.State, wrap, normalizedTime);
         next = default;
-        current = new Run(state, normalizedTime * (state.Clip?.Length ?? 0), wrap);
         return true;
     }
 
@@ -81,13 +82,14 @@ public sealed partial class Animator : AnimationPlayer
     public void Evaluate(float seconds)
     {
         if (!Begin()) return;
-        var (from, to) = (current, next);
+        var (currentTime, nextTime) = (current.Time, next.Time);
         Advance(ref current, seconds);
         Advance(ref next, seconds);
+        var (first, second) = (current, next);
         FindWay(seconds);
         WritePose();
-        RaiseEvents(from, current);
-        RaiseEvents(to, next);
+        RaiseEvents(first, currentTime);
+        RaiseEvents(second, nextTime);
     }
 
     private protected override void Advance(float seconds) => Evaluate(seconds * Speed);
@@ -113,10 +115,21 @@ public sealed partial class Animator : AnimationPlayer
     {
         if (current.State != null) return true;
         if (Graph?.Start is not { } start) return false;
-        tempo = GetComponentInParent<MotionStyle>()?.Tempo ?? 1;
-        current = new Run(Enter(start, null), 0, ClipWrap.Default);
+        style = GetComponentInParent<MotionStyle>();
+        current = Start(start, null);
         return true;
     }
+
+    private Run Start(AnimatorNode target, AnimatorNode? from, ClipWrap wrap = ClipWrap.Default, float normalizedTime = 0)
+    {
+        var state = Enter(target, from);
+        return new Run(state, ClipOf(state), wrap, normalizedTime);
+    }
+
+    private AnimationClip? ClipOf(AnimatorNode state) =>
+        style != null ? style.ChoiceFor(state.Data.Clip) : state.Data.Clip is { IsAlive: true } clip ? clip : null;
+
+    private float SpeedOf(AnimatorNode state) => state.Data.Speed * (style?.Tempo ?? 1);
 
     private void FindWay(float seconds)
     {
@@ -136,7 +149,7 @@ public sealed partial class Animator : AnimationPlayer
             foreach (var condition in way.When)
                 if (Graph!.IsTrigger(condition.Parameter))
                     parameters[condition.Parameter] = 0;
-            next = new Run(Enter(way.To, current.State), 0, ClipWrap.Default);
+            next = Start(way.To, current.State);
             blended = 0;
             blendTime = way.Blend;
             if (blendTime > 0) return;
@@ -156,7 +169,7 @@ public sealed partial class Animator : AnimationPlayer
 
     private void Advance(ref Run run, float seconds)
     {
-        if (run.State != null) run.Time += seconds * run.State.Data.Speed * tempo;
+        if (run.State != null) run.Time += seconds * SpeedOf(run.State);
     }
 
     private void WritePose()
@@ -165,7 +178,7 @@ public sealed partial class Animator : AnimationPlayer
         {
             pose = new Pose(Object, keepsRest: true);
             foreach (var node in Graph!.Nodes)
-                if (node.Clip is { } clip)
+                if (ClipOf(node) is { } clip)
                     pose.Bind(clip);
         }
         var share = next.State == null ? 0 : Numbers.Clamp01(blended / blendTime);
@@ -177,22 +190,16 @@ public sealed partial class Animator : AnimationPlayer
 
     private static void AddTo(Pose pose, in Run run, float share)
     {
-        if (share > 0 && run.State?.Clip is { } clip) pose.Add(clip, AnimationClip.WrapTime(run.Time, clip.Length, WrapOf(run)), share);
+        if (share > 0 && run.Clip is { } clip) pose.Add(clip, AnimationClip.WrapTime(run.Time, clip.Length, run.Wrap), share);
     }
 
-    private static ClipWrap WrapOf(in Run run) => run.Wrap != ClipWrap.Default ? run.Wrap : run.State!.Clip!.Wrap;
-
-    private void RaiseEvents(in Run before, in Run now)
-    {
-        if (now.State?.Clip is { Events.Length: > 0 } clip && before.State == now.State)
-            clip.RaiseEvents(Object, before.Time, now.Time, WrapOf(now));
-    }
+    private void RaiseEvents(in Run run, float since) => run.Clip?.RaiseEvents(Object, since, run.Time, run.Wrap);
 
     private AnimatorStateInfo InfoOf(in Run run)
     {
         if (run.State is not { } state) return default;
-        var length = state.Clip?.Length ?? 0;
-        var speed = MathF.Abs(state.Data.Speed * tempo);
+        var length = run.Clip?.Length ?? 0;
+        var speed = MathF.Abs(SpeedOf(state));
         return new AnimatorStateInfo(state.PathHash, state.Tag, speed > 0 ? length / speed : length, length > 0 ? run.Time / length : 1);
     }
 }

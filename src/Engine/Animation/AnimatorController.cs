@@ -4,7 +4,7 @@ namespace Vuro.Engine;
 /// The states of an <see cref="Animator"/> and the ways between them, as people write them. Names of parameters may be
 /// followed by their value at the start: "Speed = 1".
 /// </summary>
-public sealed class AnimatorController : EngineObject
+public sealed class AnimatorController : SettingsAsset
 {
     /// <summary>On or off.</summary>
     public string[] Flags = [];

@@ -20,8 +20,6 @@ internal sealed class AnimatorNode(AnimatorState data, AnimatorNode? parent)
 
     public bool IsGroup => Data.States.Length > 0;
 
-    public AnimationClip? Clip => Data.Motion is { IsAlive: true } clip ? clip : null;
-
     public bool IsWithin(AnimatorNode group)
     {
         for (var node = this; node != null; node = node.Parent)

@@ -8,11 +8,8 @@ public sealed class AnimatorState
     /// <summary>What the game asks for to know what a figure is doing; a group's tag counts for members without one.</summary>
     public string Tag = "";
 
-    /// <summary>The name of the clip; none keeps everything at rest.</summary>
-    public string Clip = "";
-
-    /// <summary>The clip itself, put here by whoever makes the controller.</summary>
-    [NotStored] public AnimationClip? Motion;
+    /// <summary>None keeps everything at rest.</summary>
+    public AnimationClip? Clip;
 
     public float Speed = 1;
 

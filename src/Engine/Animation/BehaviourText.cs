@@ -2,15 +2,13 @@ using System.Globalization;
 
 namespace Vuro.Engine;
 
-/// <summary>Makes a <see cref="StateBehaviour"/> from "Name field=value field=value".</summary>
+/// <summary>Makes a <see cref="StateBehaviour"/> from "Name field=value field=value"; assets go by their resource path.</summary>
 internal static class BehaviourText
 {
-    private static readonly Dictionary<string, Type> Types = [];
-
     public static StateBehaviour? Read(string text)
     {
         var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        if (words.Length == 0 || FindType(words[0]) is not { } type)
+        if (words.Length == 0 || TypesByName.Find(words[0], typeof(StateBehaviour)) is not { IsAbstract: false } type)
         {
             EngineLog.Error($"There is no state behaviour '{text}'.");
             return null;
@@ -27,24 +25,14 @@ internal static class BehaviourText
         try
         {
             if (field == null || parts.Length < 2) throw new FormatException("there is no such field");
-            field.SetValue(behaviour, field.FieldType.IsEnum
-                ? Enum.Parse(field.FieldType, parts[1])
+            field.SetValue(behaviour,
+                typeof(EngineObject).IsAssignableFrom(field.FieldType) ? Resources.Load(parts[1], field.FieldType)
+                : field.FieldType.IsEnum ? Enum.Parse(field.FieldType, parts[1])
                 : Convert.ChangeType(parts[1], field.FieldType, CultureInfo.InvariantCulture));
         }
         catch (Exception e) when (e is FormatException or ArgumentException or InvalidCastException or OverflowException)
         {
             EngineLog.Error($"{behaviour.GetType().Name}, '{word}': {e.Message}");
         }
-    }
-
-    private static Type? FindType(string name)
-    {
-        if (Types.TryGetValue(name, out var known)) return known;
-        var found = AppDomain.CurrentDomain.GetAssemblies()
-            .Where(a => a == typeof(StateBehaviour).Assembly || a.GetReferencedAssemblies().Any(r => r.Name == typeof(StateBehaviour).Assembly.GetName().Name))
-            .SelectMany(a => a.GetTypes())
-            .FirstOrDefault(t => t.Name == name && !t.IsAbstract && typeof(StateBehaviour).IsAssignableFrom(t));
-        if (found != null) Types.Add(name, found);
-        return found;
     }
 }

@@ -14,6 +14,14 @@ public sealed class MotionStyle : Component
 
     public PartStyle[] Parts = [];
 
+    /// <summary>Resource folder of the figure's own clips, if it has any: one there replaces the shared clip of the same name.</summary>
+    public string OwnClips = "";
+
+    internal AnimationClip? ChoiceFor(AnimationClip? shared) =>
+        shared is not { IsAlive: true } ? null
+        : OwnClips == "" ? shared
+        : Resources.Load<AnimationClip>($"{OwnClips}/{shared.Name}") ?? shared;
+
     internal float StrengthOf(string part)
     {
         foreach (var style in Parts)

@@ -29,6 +29,10 @@ public static class Resources
 
     private static string Root => Path.Combine(ContentFolder.Path, "Resources");
 
+    /// <summary>Clips have a folder of their own, where the people who make them look for them.</summary>
+    private static string FileOf(string path) =>
+        path.StartsWith("Animation/") ? Path.Combine(ContentFolder.Path, "clips", path["Animation/".Length..]) : Path.Combine(Root, path);
+
     /// <summary>Files that are read as they are, outside of this class's care.</summary>
     public static string StreamingFolder => Path.Combine(ContentFolder.Path, "Streaming");
 
@@ -57,8 +61,8 @@ public static class Resources
         var names = new SortedSet<string>(StringComparer.Ordinal);
         if (typeof(T).IsAssignableFrom(typeof(SceneObject)))
             names.UnionWith(Templates.Keys.Where(p => Path.GetDirectoryName(p) == folder).Select(p => Path.GetFileName(p)));
-        if (IsInside(folder) && Directory.Exists(Path.Combine(Root, folder)))
-            foreach (var file in Directory.EnumerateFiles(Path.Combine(Root, folder)).Select(f => Path.GetFileName(f)))
+        if (IsInside(folder) && Directory.Exists(FileOf(folder + "/")))
+            foreach (var file in Directory.EnumerateFiles(FileOf(folder + "/")).Select(f => Path.GetFileName(f)))
                 if (Kinds.Where(k => file.EndsWith(k.Extension)).MaxBy(k => k.Extension.Length)?.Extension is { } extension)
                     names.Add(file[..^extension.Length]);
         return [.. names.Select(n => Load<T>(folder == "" ? n : $"{folder}/{n}")).OfType<T>()];
@@ -84,7 +88,7 @@ public static class Resources
         foreach (var kind in Kinds)
         {
             if (!kind.MayBe(type)) continue;
-            var file = Path.Combine(Root, path + kind.Extension);
+            var file = FileOf(path) + kind.Extension;
             var found = Once(path, kind, () => File.Exists(file) ? Read(kind, File.ReadAllBytes(file), path, type) : null);
             if (type.IsInstanceOfType(found)) return found;
         }

@@ -9,7 +9,7 @@ internal static class SettingsReader
     public static SettingsAsset? Read(TextAsset file, Type wanted)
     {
         var typeName = TypeNameIn(file.Text);
-        var type = typeName == null ? wanted : Find(typeName, wanted);
+        var type = typeName == null ? wanted : TypesByName.Find(typeName, wanted);
         if (type == null || type.IsAbstract || !typeof(SettingsAsset).IsAssignableFrom(type)) return null;
         var asset = (SettingsAsset)Activator.CreateInstance(type, nonPublic: true)!;
         JsonRecords.ReadInto(asset, file.Text);
@@ -22,11 +22,4 @@ internal static class SettingsReader
         return reader.Read() && reader.TokenType == JsonToken.StartObject &&
             reader.Read() && reader.Value is "$type" ? reader.ReadAsString() : null;
     }
-
-    private static Type? Find(string name, Type wanted) =>
-        wanted.Name == name ? wanted
-            : AppDomain.CurrentDomain.GetAssemblies()
-                .Where(a => a == wanted.Assembly || a.GetReferencedAssemblies().Any(r => r.Name == typeof(SettingsAsset).Assembly.GetName().Name))
-                .SelectMany(a => a.GetTypes())
-                .FirstOrDefault(t => t.Name == name && wanted.IsAssignableFrom(t));
 }
