@@ -8,36 +8,36 @@ public class HostTests : EngineTest
 
     private sealed class Counter : Behaviour
     {
-        protected override void OnPause(bool paused) => Preferences.Set("pauses", Preferences.GetInt("pauses") + 1);
-        protected override void OnDestroy() => Preferences.Set("end", "yes");
+        protected override void OnPause(bool paused) => EnginePreferences.Set("pauses", EnginePreferences.GetInt("pauses") + 1);
+        protected override void OnDestroy() => EnginePreferences.Set("end", "yes");
     }
 
     [Fact]
     public void Preferences_survive_a_pause_and_the_end()
     {
         new SceneObject("counter").AddComponent<Counter>();
-        Preferences.Set("volume", 0.5f);
-        Preferences.Set("whole", 2f);
+        EnginePreferences.Set("volume", 0.5f);
+        EnginePreferences.Set("whole", 2f);
         GameLoop.SetPaused(true);
         Assert.Contains("\"pauses\": 1", File.ReadAllText(PreferencesFile));
         GameLoop.SetPaused(false);
         GameLoop.Quit();
 
         StartAnew();
-        Assert.Equal((3, "yes", 0.5f, 2f), (Preferences.GetInt("pauses"), Preferences.GetText("end"), Preferences.GetFloat("volume"), Preferences.GetFloat("whole")));
-        Assert.Equal(7, Preferences.GetInt("volume", 7));
+        Assert.Equal((3, "yes", 0.5f, 2f), (EnginePreferences.GetInt("pauses"), EnginePreferences.GetText("end"), EnginePreferences.GetFloat("volume"), EnginePreferences.GetFloat("whole")));
+        Assert.Equal(7, EnginePreferences.GetInt("volume", 7));
     }
 
     [Fact]
     public void A_damaged_preferences_file_is_kept_and_gives_what_can_be_read()
     {
         File.WriteAllText(PreferencesFile, """{ "a": 1, "b": "two", "c": "thr""");
-        Assert.Equal((1, "two", false), (Preferences.GetInt("a"), Preferences.GetText("b"), Preferences.Has("c")));
+        Assert.Equal((1, "two", false), (EnginePreferences.GetInt("a"), EnginePreferences.GetText("b"), EnginePreferences.Has("c")));
         Assert.Single(Logged);
         Assert.True(File.Exists(PreferencesFile + ".damaged"));
-        Preferences.Save();
+        EnginePreferences.Save();
         StartAnew();
-        Assert.Equal("two", Preferences.GetText("b"));
+        Assert.Equal("two", EnginePreferences.GetText("b"));
     }
 
     [Fact]
@@ -71,7 +71,7 @@ public class HostTests : EngineTest
         Host.OpenAddress("file:///etc/passwd");
         Host.OpenAddress("--help");
         Frames(1);
-        Assert.Equal(6, Preferences.GetInt("pauses"));
+        Assert.Equal(6, EnginePreferences.GetInt("pauses"));
         Assert.False(GameLoop.IsPaused);
         Assert.Equal(3, Logged.Count);
     }

@@ -64,7 +64,7 @@ public static class GameLoop
         foreach (var behaviour in Scenes.All<Behaviour>().ToList())
             if (behaviour.IsWoken) Guard.Run(behaviour, b => b.OnPause(paused));
         // What the handlers have just stored must survive, should the program never come back.
-        if (paused) Preferences.Save();
+        if (paused) EnginePreferences.Save();
     }
 
     /// <summary>Ends the program's life in order: one pause, the quit notice to all, then the destruction of everything.</summary>
@@ -76,7 +76,7 @@ public static class GameLoop
         foreach (var behaviour in Scenes.All<Behaviour>().ToList())
             if (behaviour.IsWoken) Guard.Run(behaviour, static b => b.OnQuit());
         Scenes.Reset();
-        Preferences.Save();
+        EnginePreferences.Save();
     }
 
     /// <summary>As before the first frame: for tests that start the program anew.</summary>

@@ -7,12 +7,12 @@ namespace Vuro.Engine;
 /// A few small values that outlive the program, by key: texts, whole numbers and floats. One of another kind than asked
 /// for counts as missing. They reach the disk when saved, at every pause and at the end of the program.
 /// </summary>
-public static class Preferences
+public static class EnginePreferences
 {
     private static Dictionary<string, object>? values;
     private static bool isChanged;
 
-    static Preferences() => StaticState.OnReset(static () => (values, isChanged) = (null, false));
+    static EnginePreferences() => StaticState.OnReset(static () => (values, isChanged) = (null, false));
 
     private static string File => Path.Combine(DataFolder.Path, "preferences.json");
 
