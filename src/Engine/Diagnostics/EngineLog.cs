@@ -26,8 +26,14 @@ public static partial class EngineLog
 
     public static void Write(EngineLogEntry entry)
     {
-        if (entry.Level >= EngineLogLevel.Error) Interlocked.Increment(ref errorCount);
+        Count(entry.Level);
         Handler(entry);
+    }
+
+    /// <summary>Counts a line that reaches the log's output by another way.</summary>
+    public static void Count(EngineLogLevel level)
+    {
+        if (level >= EngineLogLevel.Error) Interlocked.Increment(ref errorCount);
     }
 
     public static void WriteToTerminal(EngineLogEntry entry)

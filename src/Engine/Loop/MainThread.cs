@@ -28,5 +28,6 @@ public static class MainThread
     internal static void Forget()
     {
         lock (Gate) queue.Clear();
+        thread = null;
     }
 }

@@ -1,0 +1,9 @@
+using Vuro.ToolKit.Logging.Core.Enums;
+using Vuro.ToolKit.Logging.Core.Interfaces;
+
+namespace Vuro.ToolKit.Logging.Core.Filters;
+
+public sealed class AllowAllFilter : ILoggerFilter
+{
+    public bool Accepts(LogLevel logLevel, Type source, string? tag, Exception? exception) => true;
+}

@@ -1,0 +1,9 @@
+using Vuro.ToolKit.Logging.Core.Enums;
+
+namespace Vuro.ToolKit.Logging.Core.Interfaces;
+
+/// <summary>A place where lines go. Called for one line at a time, on the thread that logged it.</summary>
+public interface ILoggerTarget
+{
+    void Log(LogLevel logLevel, Type source, string? tag, string message, Exception? exception);
+}

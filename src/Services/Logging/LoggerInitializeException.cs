@@ -1,0 +1,3 @@
+namespace Vuro.ToolKit.Logging.Core.Targets;
+
+public sealed class LoggerInitializeException(string message) : Exception(message);
