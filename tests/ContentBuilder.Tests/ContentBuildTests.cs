@@ -1,0 +1,88 @@
+namespace Vuro.ContentBuilder.Tests;
+
+public sealed class ContentBuildTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("content-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void Builds_only_what_changed_and_clears_what_is_gone()
+    {
+        Write("texts/a.txt", "one");
+        Write("texts/b.txt", "two");
+        Assert.Equal(2, Run().Built);
+        Assert.Equal("one", Read("texts/a.txt"));
+
+        Assert.Equal(0, Run().Built);
+
+        Write("texts/a.txt", "changed");
+        File.Delete(Source("texts/b.txt"));
+        Assert.Equal(1, Run().Built);
+        Assert.Equal("changed", Read("texts/a.txt"));
+        Assert.False(File.Exists(Target("texts/b.txt")));
+
+        File.Delete(Target("texts/a.txt"));
+        Assert.Equal(1, Run().Built);
+        Assert.Equal("changed", Read("texts/a.txt"));
+    }
+
+    [Fact]
+    public void A_step_that_changed_builds_its_files_anew()
+    {
+        Write("a.txt", "text");
+        Run(new UpperCaseStep("1"));
+        Assert.Equal(0, Run(new UpperCaseStep("1")).Built);
+        Assert.Equal(1, Run(new UpperCaseStep("2")).Built);
+        Assert.Equal("TEXT", Read("a.txt"));
+    }
+
+    [Fact]
+    public void A_mistake_names_the_file_and_spoils_nothing_else()
+    {
+        Write("a.txt", "good");
+        Run(new UpperCaseStep("1"));
+        Write("a.txt", "bad");
+        Write("b.txt", "fine");
+
+        var build = new ContentBuild(Source(""), Target(""), [new UpperCaseStep("1")]);
+        var error = Assert.Single(build.Run());
+        Assert.Equal($"{Source("a.txt")} : error : it says bad", error);
+        Assert.True(build.Failed);
+        Assert.Equal("GOOD", Read("a.txt"));
+        Assert.Equal("FINE", Read("b.txt"));
+
+        Write("a.txt", "good");
+        Assert.Equal(1, Run(new UpperCaseStep("1")).Built);
+    }
+
+    private ContentBuild Run(BuildStep? step = null)
+    {
+        var build = new ContentBuild(Source(""), Target(""), [step ?? new CopyStep()]);
+        Assert.Empty(build.Run());
+        return build;
+    }
+
+    private string Source(string path) => Path.Combine(folder, "source", path);
+    private string Target(string path) => Path.Combine(folder, "target", path);
+    private string Read(string path) => File.ReadAllText(Target(path));
+
+    private void Write(string path, string text)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Source(path))!);
+        File.WriteAllText(Source(path), text);
+    }
+
+    private sealed class UpperCaseStep(string version) : BuildStep
+    {
+        public override string Version => version;
+        public override bool Takes(SourceFile file) => true;
+
+        public override IEnumerable<BuiltFile> Build(SourceFile file)
+        {
+            var text = System.Text.Encoding.UTF8.GetString(file.Bytes);
+            if (text == "bad") throw new ContentException("it says bad");
+            return [new BuiltFile(file.Path, System.Text.Encoding.UTF8.GetBytes(text.ToUpperInvariant()))];
+        }
+    }
+}

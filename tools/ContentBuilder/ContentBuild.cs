@@ -1,0 +1,99 @@
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Vuro.ContentBuilder;
+
+/// <summary>
+/// Brings a target folder in line with a content folder. A record beside the results tells what each was made from:
+/// only what changed is made anew, and results whose source is gone are deleted.
+/// </summary>
+public sealed class ContentBuild(string source, string target, IReadOnlyList<BuildStep> steps)
+{
+    private readonly string source = Path.GetFullPath(source), target = Path.GetFullPath(target);
+    private int built;
+
+    public bool Failed { get; private set; }
+
+    /// <summary>How many source files the last run turned into game data.</summary>
+    public int Built => built;
+
+    /// <summary>Returns one line for each mistake, in the form that build tools and editors recognise.</summary>
+    public IReadOnlyList<string> Run()
+    {
+        Directory.CreateDirectory(target);
+        using var turn = WaitForTurn();
+        var before = BuildRecord.Read(RecordPath);
+        var after = new ConcurrentDictionary<string, BuildRecord.Entry>();
+        var errors = new ConcurrentBag<string>();
+        built = 0;
+
+        Parallel.ForEach(Directory.EnumerateFiles(source, "*", SearchOption.AllDirectories), path =>
+        {
+            var file = new SourceFile(Path.GetRelativePath(source, path).Replace('\\', '/'), File.ReadAllBytes(path));
+            var last = before.GetValueOrDefault(file.Path);
+            try
+            {
+                if (BuildOne(file, last) is { } entry) after[file.Path] = entry;
+            }
+            catch (ContentException mistake)
+            {
+                errors.Add($"{path} : error : {mistake.Message}");
+                if (last != null) after[file.Path] = last with { Stamp = "" };
+            }
+        });
+
+        var kept = after.Values.SelectMany(e => e.Results).ToHashSet();
+        foreach (var result in before.Values.SelectMany(e => e.Results))
+            if (!kept.Contains(result))
+                File.Delete(Path.Combine(target, result));
+        BuildRecord.Write(RecordPath, after);
+        Failed = !errors.IsEmpty;
+        return [.. errors.Order()];
+    }
+
+    private string RecordPath => Path.Combine(target, ".built");
+
+    private BuildRecord.Entry? BuildOne(SourceFile file, BuildRecord.Entry? last)
+    {
+        var taking = steps.Where(s => s.Takes(file)).ToList();
+        if (taking.Count == 0) return null;
+
+        var stamp = Stamp(file, taking);
+        if (last?.Stamp == stamp && last.Results.All(r => File.Exists(Path.Combine(target, r)))) return last;
+
+        var results = taking.SelectMany(s => s.Build(file)).ToList();
+        foreach (var result in results)
+        {
+            var path = Path.Combine(target, result.Path);
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.WriteAllBytes(path, result.Bytes);
+        }
+        Interlocked.Increment(ref built);
+        return new BuildRecord.Entry(stamp, [.. results.Select(r => r.Path)]);
+    }
+
+    private static string Stamp(SourceFile file, IEnumerable<BuildStep> steps)
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        foreach (var step in steps) hash.AppendData(Encoding.UTF8.GetBytes(step.Version));
+        hash.AppendData(file.Bytes);
+        return Convert.ToHexString(hash.GetHashAndReset());
+    }
+
+    /// <summary>Two builds may start at once; the second waits for the first.</summary>
+    private FileStream WaitForTurn()
+    {
+        for (var tries = 0; ; tries++)
+        {
+            try
+            {
+                return new FileStream(Path.Combine(target, ".lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException) when (tries < 600)
+            {
+                Thread.Sleep(100);
+            }
+        }
+    }
+}
