@@ -76,4 +76,29 @@ public class HierarchyTests : EngineTest
         Assert.Same(off, SceneObjects.Any<Part>(checkOnlySceneObjects: false));
         Assert.Equal(2, SceneObjects.All<Part>().Count());
     }
+
+    [Fact]
+    public void A_disposed_texture_goes_back_or_away()
+    {
+        var temporary = RenderTexture.GetTemporary(new RenderTextureDescriptor(8, 8));
+        var own = new RenderTexture(8, 8);
+        RenderTexture.Active = own;
+        Assert.Equal((null, null), (temporary.Dispose(), own.Dispose()));
+        Assert.Equal((true, true, false), (temporary.IsAlive, temporary.IsPooled, own.IsAlive));
+        Assert.Null(RenderTexture.Active);
+        Assert.Same(temporary, RenderTexture.GetTemporary(new RenderTextureDescriptor(8, 8)));
+    }
+
+    [Fact]
+    public void A_shown_mesh_is_copied_to_another_object()
+    {
+        var mesh = new Mesh();
+        a.Object.AddComponent<MeshFilter>().SharedMesh = mesh;
+        a.Object.AddComponent<MeshRenderer>().CopyTo(b.Object);
+        var skinned = a2.Object.AddComponent<SkinnedMeshRenderer>();
+        (skinned.SharedMesh, skinned.Bones) = (mesh, [root]);
+        skinned.CopyTo(root.Object);
+        Assert.Equal((mesh, mesh), (b.Object.GetRendererMesh(), root.Object.GetRendererMesh()));
+        Assert.Equal([root], root.Object.GetComponent<SkinnedMeshRenderer>()!.Bones);
+    }
 }

@@ -15,4 +15,21 @@ public static class ComponentExtensions
     {
         if (component is SwitchableComponent { IsAlive: true } switchable) switchable.Enabled = enabled;
     }
+
+    /// <summary>Shows the same mesh, with the same first material, on another object.</summary>
+    public static void CopyTo(this Renderer? source, SceneObject target)
+    {
+        if (!source.IsAlive()) return;
+        if (source is SkinnedMeshRenderer skinned)
+        {
+            var copy = target.AddComponent<SkinnedMeshRenderer>();
+            (copy.Bones, copy.Quality, copy.SharedMesh) = (skinned.Bones, skinned.Quality, skinned.SharedMesh);
+            copy.SharedMaterial = source.SharedMaterial;
+        }
+        else
+        {
+            target.AddComponent<MeshFilter>().SharedMesh = source.GetComponent<MeshFilter>()?.SharedMesh;
+            target.AddComponent<MeshRenderer>().SharedMaterial = source.SharedMaterial;
+        }
+    }
 }

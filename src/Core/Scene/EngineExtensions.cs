@@ -11,9 +11,18 @@ public static class EngineExtensions
 
     public static bool IsNotAlive([NotNullWhen(false)] this EngineObject? target) => !target.IsAlive();
 
-    /// <summary>Releases what the program made itself, and returns null for the field that held it; harmless for a dead object.</summary>
+    /// <summary>Ends what the program made itself and returns null for the field that held it. A temporary texture goes back to its pool.</summary>
     public static T? Dispose<T>(this T? target, bool destroyAssets = false) where T : EngineObject
     {
+        if (target is RenderTexture { IsAlive: true } texture)
+        {
+            if (texture.IsTemporary)
+            {
+                texture.GiveBack();
+                return null;
+            }
+            texture.ReleaseMemory();
+        }
         EngineObject.Destroy(target);
         return null;
     }

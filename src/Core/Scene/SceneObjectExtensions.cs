@@ -20,6 +20,10 @@ public static class SceneObjectExtensions
         foreach (var child in target.Transform.Children) child.Object.EnableAllComponents(state, true, nonBehaviors, behaviors);
     }
 
+    /// <summary>The shared mesh that the object shows, bent by bones or stiff.</summary>
+    public static Mesh? GetRendererMesh(this SceneObject target) =>
+        target.GetComponent<SkinnedMeshRenderer>() is { } skinned ? skinned.SharedMesh : target.GetComponent<MeshFilter>()?.SharedMesh;
+
     /// <summary>Visits the object's own components and those below it, inactive ones included.</summary>
     public static void ForComponentsInChildren<T>(this SceneObject target, Action<T> callback) where T : class =>
         target.GetComponentsInChildren<T>(includeInactive: true).ForEach(callback);

@@ -12,7 +12,7 @@ public sealed record Device
     public RunningPlatform Platform { get; init; } = RunningPlatform.Android;
 
     /// <summary>A constant on a desktop: sizes of strokes and paintings follow it.</summary>
-    public float DotsPerInch { get; init; } = 96;
+    public float DotsPerInch { get; init; } = Screen.UsualDpi;
 
     /// <summary>True for phones and tablets alone.</summary>
     public bool IsHandheld { get; init; }

@@ -11,7 +11,7 @@ public static class Screen
     public static int Height { get; private set; } = 720;
 
     /// <summary>Dots per inch as the program is to see them; 0 when unknown.</summary>
-    public static float Dpi { get; set; } = UsualDpi;
+    public static float Dpi => Host.Device.DotsPerInch;
 
     /// <summary>The part without notches and rounded corners, in pixels from the lower left.</summary>
     public static Rect SafeArea { get => safeArea ?? new Rect(0, 0, Width, Height); set => safeArea = value; }
@@ -39,7 +39,6 @@ public static class Screen
     {
         Resized = null;
         safeArea = null;
-        Dpi = UsualDpi;
         Resolutions = [];
         SetSize(1280, 720);
     }
