@@ -1,20 +1,139 @@
 using System.Numerics;
+using Silk.NET.OpenGL;
 
 namespace Vuro.Engine;
 
-/// <summary>All calls of OpenGL go through here.</summary>
+/// <summary>The way to the graphics: nothing outside this folder calls OpenGL.</summary>
 internal sealed class GlDevice
 {
+    private readonly GL gl;
+    private readonly GlTextures textures;
+    private readonly GlTargets targets;
+    private readonly GlStates states;
+    private readonly GlMeshes meshes;
+    private GlProgram? program;
+
+    /// <param name="find">Gives the address of an OpenGL function; a context must be current.</param>
+    public GlDevice(Func<string, nint> find)
+    {
+        gl = GL.GetApi(find);
+        textures = new GlTextures(gl);
+        states = new GlStates(gl);
+        targets = new GlTargets(gl, textures, states);
+        meshes = new GlMeshes(gl);
+        MaxTextureSize = gl.GetInteger(GetPName.MaxTextureSize);
+        Name = gl.GetStringS(StringName.Renderer);
+        Version = gl.GetStringS(StringName.Version);
+        // Rows of 3-byte pixels have no gaps, and nothing drawn flat is cut off by its depth.
+        gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
+        gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
+        gl.Enable(EnableCap.DepthClamp);
+        Current = this;
+    }
+
     public static GlDevice? Current { get; private set; }
 
-    private GlDevice() { }
-
     public int MaxTextureSize { get; }
-    public string Name { get; } = "";
-    public string Version { get; } = "";
+    public string Name { get; }
+    public string Version { get; }
 
-    public void Draw(in DrawCall call) => throw new NotSupportedException();
-    public void Clear(RenderTexture? target, Color color, Rect? clip) => throw new NotSupportedException();
-    public void Copy(Texture source, RenderTexture target, Vector2 scale, Vector2 offset) => throw new NotSupportedException();
-    public void ReadPixels(RenderTexture? from, int left, int bottom, int width, int height, Texture2D into, int x, int y) => throw new NotSupportedException();
+    /// <summary>Grows whenever something was drawn on the screen.</summary>
+    public long ScreenVersion => targets.Screen.Version;
+
+    public void Draw(in DrawCall call)
+    {
+        var target = targets.Use(call.Target, call.Clip);
+        var view = call.View ?? new Rect(0, 0, target.Width, target.Height);
+        var toClip = call.Matrix * ViewToClip(view);
+        var (first, last) = call.Pass < 0 ? (0, call.Material!.PassCount - 1) : (call.Pass, call.Pass);
+        for (var pass = first; pass <= last; pass++)
+        {
+            if (!Prepare(target, call.Material!, pass, null, call.MainTexture, toClip, call.Clip)) continue;
+            if (call.Mesh != null) meshes.Draw(call.Mesh, call.SubMesh, Color.White);
+            else meshes.Draw(call.Vertices!);
+        }
+        Finish(target);
+    }
+
+    public void Clear(RenderTexture? target, Color color, Rect? clip)
+    {
+        var texture = targets.Use(target, clip);
+        targets.ClearWithinClip(color);
+        Finish(texture);
+    }
+
+    public void ReadPixels(RenderTexture? from, int left, int bottom, int width, int height, Texture2D into, int x, int y)
+    {
+        targets.Use(from, null);
+        var (format, type) = GlFormats.Outer(into.Format);
+        gl.PixelStore(PixelStoreParameter.PackRowLength, into.Width);
+        gl.ReadPixels(left, bottom, (uint)width, (uint)height, format, type, into.RawData[((x + y * into.Width) * into.PixelSize)..]);
+        gl.PixelStore(PixelStoreParameter.PackRowLength, 0);
+    }
+
+    /// <summary>Deletes what was let go since the last frame.</summary>
+    public void DeleteDiscarded()
+    {
+        while (GlTexture.Discarded.TryDequeue(out var old))
+        {
+            textures.Forget(old.Texture);
+            targets.Forget(old.Framebuffer);
+            gl.DeleteTexture(old.Texture);
+            if (old.Framebuffer != 0) gl.DeleteFramebuffer(old.Framebuffer);
+            if (old.Stencil != 0) gl.DeleteRenderbuffer(old.Stencil);
+        }
+        while (GlMesh.Discarded.TryDequeue(out var old))
+        {
+            meshes.Forget(old.VertexArray);
+            gl.DeleteVertexArray(old.VertexArray);
+            gl.DeleteBuffer(old.Vertices);
+            gl.DeleteBuffer(old.Indices);
+        }
+    }
+
+    /// <summary>Copies the finished picture into the window's own buffer.</summary>
+    public void CopyToWindow(int width, int height)
+    {
+        var picture = targets.Use(null, null);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
+        gl.BlitFramebuffer(0, 0, picture.Width, picture.Height, 0, 0, width, height, ClearBufferMask.ColorBufferBit,
+            picture.Width == width && picture.Height == height ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, picture.Native!.Framebuffer);
+    }
+
+    /// <summary>False when the pass cannot be drawn because its shader does not compile.</summary>
+    private bool Prepare(RenderTexture target, Material material, int passNumber, PropertyTable? block, Texture? main, in Matrix4x4 toClip, Rect? clip)
+    {
+        var shader = material.Shader!;
+        var pass = shader.Passes[passNumber];
+        var keywords = material.KeywordBits();
+        if (!pass.Programs.TryGetValue(keywords, out var wanted))
+        {
+            pass.Programs[keywords] = wanted = GlProgram.Build(gl, shader, pass, keywords);
+            program = wanted;
+        }
+        if (wanted == null) return false;
+        if (program != wanted)
+        {
+            program = wanted;
+            wanted.Use();
+        }
+        if (pass.Stencil != StencilUse.None) targets.Use(target, clip, needsStencil: true);
+        wanted.SetTextures(textures, material, block, main, target);
+        wanted.SetValues(toClip, new Vector2(target.Width, target.Height), material, block);
+        states.Use(pass, material.Color.A);
+        return true;
+    }
+
+    private static void Finish(RenderTexture target)
+    {
+        target.Native!.AreMipmapsStale = target is { MipCount: > 1, AutoMipmaps: true };
+        target.MarkChanged();
+    }
+
+    private static Matrix4x4 ViewToClip(Rect view) => new(
+        2 / view.Width, 0, 0, 0,
+        0, 2 / view.Height, 0, 0,
+        0, 0, 1e-6f, 0,
+        -2 * view.X / view.Width - 1, -2 * view.Y / view.Height - 1, 0, 1);
 }

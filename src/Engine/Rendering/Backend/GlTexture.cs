@@ -8,7 +8,16 @@ internal sealed class GlTexture
     /// <summary>Names to delete when the graphics are next at hand; filled from any thread.</summary>
     public static readonly ConcurrentQueue<(uint Texture, uint Framebuffer, uint Stencil)> Discarded = new();
 
+    /// <summary>The last two only where something was drawn into it, or with a stencil.</summary>
     public uint Texture, Framebuffer, Stencil;
+
+    /// <summary>As last uploaded.</summary>
+    public int Width, Height;
+
+    public long Version;
+    public TextureFilter Filter;
+    public TextureWrap Wrap;
+    public bool AreMipmapsStale;
 
     ~GlTexture() => Free();
 

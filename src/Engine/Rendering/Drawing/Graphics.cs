@@ -6,6 +6,8 @@ namespace Vuro.Engine;
 public static class Graphics
 {
     private const int UsualMaxTextureSize = 16384;
+    private static readonly VertexBatch WholeView = new();
+    private static Material? copyMaterial;
 
     /// <summary>The longest side that a texture may have.</summary>
     public static int MaxTextureSize => GlDevice.Current?.MaxTextureSize ?? UsualMaxTextureSize;
@@ -45,8 +47,11 @@ public static class Graphics
     public static void Copy(Texture source, RenderTexture target, Vector2 scale, Vector2 offset)
     {
         if (source == target) throw new ArgumentException($"{target} cannot be copied into itself.");
-        Check(target);
-        Device.Copy(source, target, scale, offset);
+        copyMaterial ??= new Material(Shader.Find("Copy") ?? throw new InvalidOperationException($"There is no shader 'Copy' in {ContentFolder.Path}."));
+        copyMaterial.SetVector(ShaderProperty.MainTexture.Placement, new Vector4(scale, offset.X, offset.Y));
+        WholeView.Clear();
+        WholeView.AddQuad(Rect.Unit, Rect.Unit, new Color32(255, 255, 255));
+        Draw(new DrawCall { Target = target, Material = copyMaterial, MainTexture = source, Vertices = WholeView, View = Rect.Unit });
     }
 
     public static void Copy(Texture source, RenderTexture target) => Copy(source, target, Vector2.One, Vector2.Zero);

@@ -39,6 +39,10 @@ public sealed class Shader : EngineObject
         return null;
     }
 
+    /// <summary>A shader from text in the format of the files.</summary>
+    /// <exception cref="FormatException">Names the line and the mistake.</exception>
+    public static Shader FromText(string text) => ShaderReader.Read(text);
+
     public bool Declares(ShaderProperty property)
     {
         foreach (var (own, _) in Values)

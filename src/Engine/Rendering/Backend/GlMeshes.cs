@@ -1,0 +1,134 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
+
+namespace Vuro.Engine;
+
+/// <summary>Brings vertices to the graphics side and draws them.</summary>
+internal sealed unsafe class GlMeshes(GL gl)
+{
+    private const int ColorPlace = 1;
+    private readonly GlMesh stream = new();
+    private uint bound;
+    private Color plainColor = new(0, 0, 0, 0);
+
+    /// <param name="color">For a mesh without colours of its own.</param>
+    public void Draw(Mesh mesh, int subMesh, Color color)
+    {
+        var native = mesh.Native ??= new GlMesh();
+        if (native.Version != mesh.Version) Upload(mesh, native);
+        Bind(native);
+        if (mesh.Colors.IsEmpty && plainColor != color)
+        {
+            plainColor = color;
+            gl.VertexAttrib4(ColorPlace, color.R, color.G, color.B, color.A);
+        }
+        var start = 0;
+        for (var i = 0; i < subMesh; i++) start += mesh.GetTriangles(i).Length;
+        Draw(mesh.GetTriangles(subMesh).Length, start);
+    }
+
+    public void Draw(VertexBatch batch)
+    {
+        if (stream.VertexArray == 0)
+        {
+            Make(stream);
+            var size = sizeof(Vertex);
+            Attribute(0, 3, size, 0);
+            gl.EnableVertexAttribArray(ColorPlace);
+            gl.VertexAttribPointer(ColorPlace, 4, VertexAttribPointerType.UnsignedByte, true, (uint)size, (void*)12);
+            Attribute(2, 3, size, 16);
+            Attribute(3, 3, size, 28);
+        }
+        Bind(stream);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, stream.Vertices);
+        gl.BufferData(BufferTargetARB.ArrayBuffer, batch.Vertices, BufferUsageARB.StreamDraw);
+        gl.BufferData(BufferTargetARB.ElementArrayBuffer, batch.Indices, BufferUsageARB.StreamDraw);
+        Draw(batch.IndexCount, 0);
+    }
+
+    public void Forget(uint vertexArray)
+    {
+        if (bound == vertexArray) bound = 0;
+    }
+
+    private void Draw(int count, int start) =>
+        gl.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(start * sizeof(int)));
+
+    private void Upload(Mesh mesh, GlMesh native)
+    {
+        if (native.VertexArray == 0) Make(native);
+        Bind(native);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, native.Vertices);
+        var count = mesh.Vertices.Length;
+        // One kind of data after the other, in the order of their places.
+        var size = count * 12 + mesh.Normals.Length * 12 + mesh.Colors.Length * 4;
+        for (var set = 0; set < Mesh.UvSetCount; set++)
+            size += mesh.GetUvWithDepth(set) is { Length: > 0 } deep ? deep.Length * 12 : mesh.GetUv(set).Length * 8;
+        gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)size, null, BufferUsageARB.DynamicDraw);
+
+        nint offset = 0;
+        Put(mesh, 0, mesh.Vertices, 3, ref offset);
+        Put(mesh, 6, mesh.Normals, 3, ref offset);
+        for (var set = 0; set < Mesh.UvSetCount; set++)
+            if (mesh.GetUvWithDepth(set) is { Length: > 0 } deep) Put(mesh, 2 + set, deep, 3, ref offset);
+            else Put(mesh, 2 + set, mesh.GetUv(set), 2, ref offset);
+        Put(mesh, ColorPlace, mesh.Colors, 4, ref offset);
+        UploadTriangles(mesh);
+        native.Version = mesh.Version;
+    }
+
+    private void UploadTriangles(Mesh mesh)
+    {
+        var count = 0;
+        for (var part = 0; part < mesh.SubMeshCount; part++) count += mesh.GetTriangles(part).Length;
+        gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(count * sizeof(int)), null, BufferUsageARB.DynamicDraw);
+        var start = 0;
+        for (var part = 0; part < mesh.SubMeshCount; part++)
+        {
+            var indices = mesh.GetTriangles(part);
+            gl.BufferSubData(BufferTargetARB.ElementArrayBuffer, start * sizeof(int), indices);
+            start += indices.Length;
+        }
+    }
+
+    private void Put<T>(Mesh mesh, int place, ReadOnlySpan<T> data, int numbers, ref nint offset) where T : unmanaged
+    {
+        if (data.IsEmpty)
+        {
+            gl.DisableVertexAttribArray((uint)place);
+            return;
+        }
+        if (data.Length != mesh.Vertices.Length)
+            throw new InvalidOperationException($"{mesh} has {mesh.Vertices.Length} vertices, but {data.Length} values of one kind for them.");
+        gl.BufferSubData(BufferTargetARB.ArrayBuffer, offset, data);
+        gl.EnableVertexAttribArray((uint)place);
+        var isColor = place == ColorPlace;
+        gl.VertexAttribPointer((uint)place, numbers, isColor ? VertexAttribPointerType.UnsignedByte : VertexAttribPointerType.Float,
+            isColor, (uint)sizeof(T), (void*)offset);
+        offset += data.Length * sizeof(T);
+    }
+
+    private void Attribute(uint place, int numbers, int stride, nint offset)
+    {
+        gl.EnableVertexAttribArray(place);
+        gl.VertexAttribPointer(place, numbers, VertexAttribPointerType.Float, false, (uint)stride, (void*)offset);
+    }
+
+    private void Make(GlMesh native)
+    {
+        native.VertexArray = gl.GenVertexArray();
+        native.Vertices = gl.GenBuffer();
+        native.Indices = gl.GenBuffer();
+        Bind(native);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, native.Vertices);
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, native.Indices);
+    }
+
+    private void Bind(GlMesh native)
+    {
+        if (bound == native.VertexArray) return;
+        bound = native.VertexArray;
+        gl.BindVertexArray(bound);
+    }
+}

@@ -1,0 +1,101 @@
+using Silk.NET.OpenGL;
+
+namespace Vuro.Engine;
+
+/// <summary>Leads drawing into render textures, and into the picture that stands for the screen.</summary>
+internal sealed class GlTargets(GL gl, GlTextures textures, GlStates states)
+{
+    private uint drawing = uint.MaxValue;
+    private (int, int) viewport;
+    private (int X, int Y, int Width, int Height)? clip;
+
+    /// <summary>The finished picture of the screen, kept from frame to frame.</summary>
+    public RenderTexture Screen { get; private set; } = new(1, 1) { Name = "screen" };
+
+    /// <summary>Everything drawn from now on goes there, within the clip.</summary>
+    public RenderTexture Use(RenderTexture? target, Rect? wantedClip, bool needsStencil = false)
+    {
+        var texture = target ?? FitScreen();
+        var native = texture.Native;
+        if (native == null)
+        {
+            native = textures.MakeEmpty(texture);
+            native.Framebuffer = gl.GenFramebuffer();
+            Bind(native.Framebuffer);
+            gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, native.Texture, 0);
+            Clear(Color.Clear);
+        }
+        Bind(native.Framebuffer);
+        if (needsStencil && native.Stencil == 0) AddStencil(texture, native);
+        if (viewport != (texture.Width, texture.Height))
+        {
+            viewport = (texture.Width, texture.Height);
+            gl.Viewport(0, 0, (uint)texture.Width, (uint)texture.Height);
+        }
+        SetClip(wantedClip is { } rect ? Whole(rect) : null);
+        return texture;
+    }
+
+    /// <summary>Fills all of the target now in use.</summary>
+    public void Clear(Color color)
+    {
+        SetClip(null);
+        ClearWithinClip(color);
+    }
+
+    public void ClearWithinClip(Color color)
+    {
+        states.UseMask(ColorMask.All);
+        gl.ClearColor(color.R, color.G, color.B, color.A);
+        gl.Clear(ClearBufferMask.ColorBufferBit);
+    }
+
+    public void Bind(uint framebuffer)
+    {
+        if (drawing == framebuffer) return;
+        drawing = framebuffer;
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
+    }
+
+    public void Forget(uint framebuffer)
+    {
+        if (drawing == framebuffer) drawing = uint.MaxValue;
+    }
+
+    public void SetClip((int X, int Y, int Width, int Height)? wanted)
+    {
+        if (clip == wanted) return;
+        if (wanted is not { } rect) gl.Disable(EnableCap.ScissorTest);
+        else
+        {
+            if (clip == null) gl.Enable(EnableCap.ScissorTest);
+            gl.Scissor(rect.X, rect.Y, (uint)Math.Max(0, rect.Width), (uint)Math.Max(0, rect.Height));
+        }
+        clip = wanted;
+    }
+
+    private RenderTexture FitScreen()
+    {
+        var (width, height) = (Engine.Screen.Width, Engine.Screen.Height);
+        if (Screen.Width != width || Screen.Height != height) Screen.Recreate(Screen.Descriptor with { Width = width, Height = height });
+        return Screen;
+    }
+
+    private void AddStencil(RenderTexture texture, GlTexture native)
+    {
+        native.Stencil = gl.GenRenderbuffer();
+        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, native.Stencil);
+        gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.Depth24Stencil8, (uint)texture.Width, (uint)texture.Height);
+        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthStencilAttachment, RenderbufferTarget.Renderbuffer, native.Stencil);
+        SetClip(null);
+        gl.ClearStencil(0);
+        gl.StencilMask(0xFF);
+        gl.Clear(ClearBufferMask.StencilBufferBit);
+    }
+
+    private static (int, int, int, int) Whole(Rect rect)
+    {
+        var (left, bottom) = ((int)MathF.Floor(rect.XMin), (int)MathF.Floor(rect.YMin));
+        return (left, bottom, (int)MathF.Ceiling(rect.XMax) - left, (int)MathF.Ceiling(rect.YMax) - bottom);
+    }
+}

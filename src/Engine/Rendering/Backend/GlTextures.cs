@@ -1,0 +1,117 @@
+using Silk.NET.OpenGL;
+
+namespace Vuro.Engine;
+
+/// <summary>Brings textures to the graphics side as they change, and makes them readable for shaders.</summary>
+internal sealed class GlTextures(GL gl)
+{
+    private readonly uint[] bound = new uint[16];
+    private int activeUnit = -1;
+
+    /// <summary>Makes the texture the one that the unit reads, with its latest picture.</summary>
+    public void Bind(int unit, Texture texture)
+    {
+        var native = texture switch
+        {
+            Texture2D flat => Upload(flat),
+            // What was never drawn into shows nothing.
+            RenderTexture { Native: null } => Upload(Texture2D.Black),
+            _ => texture.Native!,
+        };
+        BindRaw(unit, native.Texture);
+        if (native.AreMipmapsStale)
+        {
+            gl.GenerateMipmap(TextureTarget.Texture2D);
+            native.AreMipmapsStale = false;
+        }
+        if (native.Filter == texture.Filter && native.Wrap == texture.Wrap) return;
+        (native.Filter, native.Wrap) = (texture.Filter, texture.Wrap);
+        SetFilterAndWrap(texture);
+    }
+
+    /// <summary>Room for a picture that is drawn into.</summary>
+    public GlTexture MakeEmpty(RenderTexture texture)
+    {
+        var native = Make(texture);
+        var format = texture.GraphicsFormat;
+        for (var level = 0; level < texture.MipCount; level++)
+            unsafe
+            {
+                gl.TexImage2D(TextureTarget.Texture2D, level, GlFormats.Inner(format), (uint)Math.Max(1, texture.Width >> level),
+                    (uint)Math.Max(1, texture.Height >> level), 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+            }
+        return native;
+    }
+
+    public void Forget(uint texture)
+    {
+        for (var unit = 0; unit < bound.Length; unit++)
+            if (bound[unit] == texture)
+                bound[unit] = 0;
+    }
+
+    private GlTexture Upload(Texture2D texture)
+    {
+        if (texture.Native is { } current && current.Version == texture.Version) return current;
+        var data = texture.UploadData;
+        // Only its filter or wrap has changed since nobody may write it any more.
+        if (texture.Native is { } kept && data.IsEmpty)
+        {
+            kept.Version = texture.Version;
+            return kept;
+        }
+        var native = texture.Native ?? Make(texture);
+        BindRaw(0, native.Texture);
+        var (format, type) = GlFormats.Outer(texture.Format);
+        var isNewSize = native.Width != texture.Width || native.Height != texture.Height;
+        if (isNewSize)
+            gl.TexImage2D(TextureTarget.Texture2D, 0, GlFormats.Inner(texture.GraphicsFormat), (uint)texture.Width, (uint)texture.Height, 0, format, type, data);
+        else
+            gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, 0, (uint)texture.Width, (uint)texture.Height, format, type, data);
+        if (texture.MipCount > 1 && (texture.AreMipmapsStale || isNewSize)) native.AreMipmapsStale = true;
+        texture.AreMipmapsStale = false;
+        (native.Width, native.Height, native.Version) = (texture.Width, texture.Height, texture.Version);
+        texture.DropUnreadablePixels();
+        return native;
+    }
+
+    private GlTexture Make(Texture texture)
+    {
+        var native = texture.Native = new GlTexture { Texture = gl.GenTexture(), Filter = texture.Filter, Wrap = texture.Wrap };
+        BindRaw(0, native.Texture);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, texture.MipCount - 1);
+        if (texture.GraphicsFormat == GraphicsFormat.A8_UNorm)
+            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureSwizzleRgba,
+                [(int)GLEnum.Zero, (int)GLEnum.Zero, (int)GLEnum.Zero, (int)GLEnum.Red]);
+        SetFilterAndWrap(texture);
+        return native;
+    }
+
+    private void SetFilterAndWrap(Texture texture)
+    {
+        var hasMips = texture.MipCount > 1;
+        var (near, far) = texture.Filter switch
+        {
+            TextureFilter.Point => (GLEnum.Nearest, hasMips ? GLEnum.NearestMipmapNearest : GLEnum.Nearest),
+            TextureFilter.Bilinear => (GLEnum.Linear, hasMips ? GLEnum.LinearMipmapNearest : GLEnum.Linear),
+            _ => (GLEnum.Linear, hasMips ? GLEnum.LinearMipmapLinear : GLEnum.Linear),
+        };
+        var wrap = (int)(texture.Wrap == TextureWrap.Clamp ? GLEnum.ClampToEdge : GLEnum.Repeat);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)near);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)far);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, wrap);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, wrap);
+    }
+
+    private void BindRaw(int unit, uint texture)
+    {
+        if (activeUnit != unit)
+        {
+            activeUnit = unit;
+            gl.ActiveTexture(TextureUnit.Texture0 + unit);
+        }
+        if (bound[unit] == texture) return;
+        bound[unit] = texture;
+        gl.BindTexture(TextureTarget.Texture2D, texture);
+    }
+}

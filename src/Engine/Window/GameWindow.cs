@@ -1,0 +1,111 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Vuro.Engine;
+
+public delegate void WindowEventHandler(in SDL_Event e);
+
+/// <summary>
+/// The one window of the program with all that is drawn in it. On a machine without a display, or with SDL's "offscreen"
+/// driver, it works the same and nobody sees it.
+/// </summary>
+public sealed unsafe class GameWindow
+{
+    private readonly SDL_Window* window;
+    private readonly SDL_GLContextState* context;
+    private readonly GlDevice device;
+    private long shownPicture;
+
+    private GameWindow(string title, int width, int height)
+    {
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
+        window = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        if (window == null) throw Failure("open a window");
+        context = SDL_GL_CreateContext(window);
+        if (context == null) throw Failure("draw with OpenGL 3.3");
+        // The program limits its frames itself.
+        SDL_GL_SetSwapInterval(0);
+        device = new GlDevice(static name => SDL_GL_GetProcAddress(name));
+        TakeSize();
+    }
+
+    /// <summary>The window of this process, once it is open.</summary>
+    public static GameWindow? Current { get; private set; }
+
+    /// <summary>Each event of the window system, as it comes.</summary>
+    public event WindowEventHandler? EventReceived;
+
+    public bool IsMinimized { get; private set; }
+
+    /// <summary>The user, or the system, wants the program to end.</summary>
+    public bool IsClosing { get; private set; }
+
+    /// <summary>Opens the window and shows it as a white page.</summary>
+    /// <param name="videoDriver">One of SDL's; "offscreen" needs no display. None lets SDL choose.</param>
+    public static GameWindow Open(string title, int width, int height, string? videoDriver = null)
+    {
+        if (Current != null) throw new InvalidOperationException("The program has its window already.");
+        if (videoDriver != null) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, videoDriver);
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw Failure("reach the display");
+        Current = new GameWindow(title, width, height);
+        Graphics.Clear(null, Color.White);
+        Current.Present();
+        return Current;
+    }
+
+    /// <summary>Lets the frames of the game poll this window, draw into it and present it.</summary>
+    public void JoinGameLoop()
+    {
+        GameLoop.PollInput += PollEvents;
+        GameLoop.Present += Present;
+    }
+
+    /// <summary>Makes the calling thread the one that draws. Only one can at a time: the one before must have let go.</summary>
+    public void TakeThread()
+    {
+        if (!SDL_GL_MakeCurrent(window, context)) throw Failure("draw from this thread");
+    }
+
+    public void LetGoOfThread() => SDL_GL_MakeCurrent(window, null);
+
+    private void PollEvents()
+    {
+        SDL_Event e;
+        while (SDL_PollEvent(&e)) Handle(e);
+    }
+
+    private void Handle(in SDL_Event e)
+    {
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT: IsClosing = true; break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN: IsMinimized = true; break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN: IsMinimized = false; break;
+            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED: shownPicture = 0; break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: TakeSize(); break;
+        }
+        EventReceived?.Invoke(e);
+    }
+
+    private void Present()
+    {
+        if (device.ScreenVersion == shownPicture || IsMinimized) return;
+        shownPicture = device.ScreenVersion;
+        int width, height;
+        SDL_GetWindowSizeInPixels(window, &width, &height);
+        device.CopyToWindow(width, height);
+        SDL_GL_SwapWindow(window);
+    }
+
+    private void TakeSize()
+    {
+        int width, height;
+        if (SDL_GetWindowSizeInPixels(window, &width, &height) && width > 0 && height > 0) Screen.SetSize(width, height);
+        shownPicture = 0;
+    }
+
+    private static InvalidOperationException Failure(string what) => new($"Cannot {what}: {SDL_GetError()}");
+}
