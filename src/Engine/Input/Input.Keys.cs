@@ -1,0 +1,99 @@
+using System.Numerics;
+
+namespace Vuro.Engine;
+
+public static partial class Input
+{
+    /// <summary>How far the arrow keys tilt the device, in g, and how fast.</summary>
+    private const float FullTilt = 0.5f, TiltSpeed = 1.5f;
+
+    private static readonly Dictionary<Key, Switch> Keys = [];
+    private static readonly List<Key> KeysInUse = [];
+    private static readonly Dictionary<string, Key> Buttons = [];
+    private static readonly Dictionary<string, (Key Less, Key More)> Axes = [];
+    private static bool areKeysSilent;
+    private static Vector2 tilt;
+
+    /// <summary>Whether any key is down.</summary>
+    public static bool IsAnyKeyHeld => AnyKey(static k => k.IsHeld);
+
+    public static bool AnyKeyWentDown => AnyKey(static k => k.WentDown);
+
+    public static bool IsHeld(Key key) => StateOf(key).IsHeld;
+
+    public static bool WentDown(Key key) => StateOf(key).WentDown;
+
+    public static bool WentUp(Key key) => StateOf(key).WentUp;
+
+    /// <summary>Gives a key the name by which scenes ask for it; "Submit" is Return from the start.</summary>
+    public static void DefineButton(string name, Key key) => Buttons[name] = key;
+
+    public static bool IsButtonHeld(string name) => StateOf(Buttons.GetValueOrDefault(name)).IsHeld;
+
+    public static bool ButtonWentDown(string name) => StateOf(Buttons.GetValueOrDefault(name)).WentDown;
+
+    public static bool ButtonWentUp(string name) => StateOf(Buttons.GetValueOrDefault(name)).WentUp;
+
+    /// <summary>-1, 0 or 1 by the arrow keys, for "Horizontal" and "Vertical".</summary>
+    public static int Axis(string name) =>
+        Axes.TryGetValue(name, out var keys) ? (IsHeld(keys.More) ? 1 : 0) - (IsHeld(keys.Less) ? 1 : 0) : 0;
+
+    /// <summary>Answers no to every question for a key until the next frame, so that one press has one effect.</summary>
+    public static void ResetAxes() => areKeysSilent = true;
+
+    /// <summary>
+    /// The pull that a tablet in the child's hands would feel, in g; the arrow keys tilt it. Hands that hold it tilted tremble
+    /// a little: whoever takes a steady tilt for a new level one must not do so here.
+    /// </summary>
+    public static Vector3 Acceleration
+    {
+        get
+        {
+            var isTrembling = tilt != default && (long)(Time.Now / Time.FixedStep) % 2 == 0;
+            return new Vector3(tilt, isTrembling ? -1.06f : -1);
+        }
+    }
+
+    private static Switch StateOf(Key key) => areKeysSilent ? default : Keys.GetValueOrDefault(key);
+
+    private static bool AnyKey(Func<Switch, bool> test)
+    {
+        foreach (var key in KeysInUse)
+            if (test(StateOf(key)))
+                return true;
+        return false;
+    }
+
+    private static bool HasChanged(Key key) => Keys.GetValueOrDefault(key).HasChanged;
+
+    private static void TakeKey(Key key, bool isDown)
+    {
+        if (!Keys.TryGetValue(key, out var state)) KeysInUse.Add(key);
+        state.Set(isDown);
+        Keys[key] = state;
+    }
+
+    private static void BeginKeys()
+    {
+        areKeysSilent = false;
+        foreach (var key in KeysInUse) Keys[key] = Keys[key] with { HasChanged = false };
+    }
+
+    private static void MoveTilt()
+    {
+        var step = new Vector2(TiltSpeed * Time.RealDelta);
+        tilt += Vector2.Clamp(new Vector2(Axis("Horizontal"), Axis("Vertical")) * FullTilt - tilt, -step, step);
+    }
+
+    private static void ResetKeys()
+    {
+        Keys.Clear();
+        KeysInUse.Clear();
+        Buttons.Clear();
+        DefineButton("Submit", Key.Return);
+        Axes["Horizontal"] = (Key.Left, Key.Right);
+        Axes["Vertical"] = (Key.Down, Key.Up);
+        areKeysSilent = false;
+        tilt = default;
+    }
+}
