@@ -5,28 +5,26 @@ public abstract class AnimationPlayer : SwitchableComponent
 {
     private static readonly WalkableList<AnimationPlayer> Running = new();
 
+    static AnimationPlayer()
+    {
+        JoinLoop();
+        StaticState.OnReset(JoinLoop);
+    }
+
     /// <summary>Goes on with the fixed steps, in even intervals, instead of the frames.</summary>
     private protected virtual bool UsesFixedSteps => false;
 
     /// <param name="seconds">Scaled game time since the last call.</param>
     private protected abstract void Advance(float seconds);
 
-    private protected override void TurnedOn()
-    {
-        if (Running.Count == 0)
-        {
-            GameLoop.Animate += AdvanceByFrame;
-            GameLoop.MoveBodies += AdvanceByStep;
-        }
-        Running.Add(this);
-    }
+    private protected override void TurnedOn() => Running.Add(this);
 
-    private protected override void TurnedOff()
+    private protected override void TurnedOff() => Running.Remove(this);
+
+    private static void JoinLoop()
     {
-        Running.Remove(this);
-        if (Running.Count > 0) return;
-        GameLoop.Animate -= AdvanceByFrame;
-        GameLoop.MoveBodies -= AdvanceByStep;
+        GameLoop.Animate += AdvanceByFrame;
+        GameLoop.MoveBodies += AdvanceByStep;
     }
 
     private static void AdvanceByFrame() => Running.Walk(static p => { if (p.IsOn && !p.UsesFixedSteps) p.Advance(Time.Delta); });
