@@ -34,6 +34,14 @@ public static class PackerUtils
     /// <summary>A number from 0 to 1 kept in two bytes.</summary>
     public static float ReadUShort01(this byte[] data, ref int offset) => data.ReadUShort(ref offset) * UShortStep;
 
+    /// <summary>The two steps that <see cref="PackUv"/> wrote, from 0 to 4095.</summary>
+    public static Vector2 ReadUvCodes(this byte[] data, ref int offset)
+    {
+        var word = data[offset] | data[offset + 1] << 8 | data[offset + 2] << 16;
+        offset += 3;
+        return new Vector2(word & (1 << UvCoordinateBits) - 1, word >> UvCoordinateBits);
+    }
+
     public static Rect UnpackRect(this byte[] data, ref int offset) => new(data.ReadFloat(ref offset),
         data.ReadFloat(ref offset), data.ReadFloat(ref offset), data.ReadFloat(ref offset));
 

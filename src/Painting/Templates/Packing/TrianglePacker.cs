@@ -1,0 +1,57 @@
+using Vuro.ToolKit.Painting.Topology;
+
+namespace Vuro.ToolKit.Painting.Packing;
+
+/// <summary>The triangles of a template's mesh.</summary>
+public static class TrianglePacker
+{
+    public const int MaxTriangleCount = 65535;
+
+    /// <summary>The largest mesh whose indices fit into one byte.</summary>
+    private const int SmallMesh = 256;
+
+    /// <param name="vertexCount">Of the vertex block, whose reader chooses the width of plain indices by it.</param>
+    public static void Pack(BinaryWriter writer, IReadOnlyList<TopologyIsland> islands, int vertexCount, TrianglePackFormat packFormat)
+    {
+        var regions = islands.SelectMany(island => island.Regions).ToList();
+        if (regions.Any(region => region.Submesh != 0)) throw new ArgumentException("Mesh has > 1 submeshes");
+        var triangles = regions.SelectMany(region => region.Triangles).ToArray();
+        if (triangles.Length / 3 > MaxTriangleCount) throw new ArgumentException($"Mesh has > {MaxTriangleCount} triangles");
+        if (triangles.Length == 0) throw new ArgumentException("Mesh has 0 triangles");
+        writer.Write((ushort)(triangles.Length / 3));
+        writer.Write((byte)packFormat);
+        switch (packFormat)
+        {
+            case TrianglePackFormat.Fixed:
+                foreach (var index in triangles)
+                    if (vertexCount > SmallMesh) writer.Write((ushort)index);
+                    else writer.Write((byte)index);
+                break;
+            case TrianglePackFormat.Octree:
+                TrianglePackerOctree.Pack(writer, triangles);
+                break;
+        }
+    }
+
+    public static int[] Unpack(byte[] data, ref int offset, int vertexCount)
+    {
+        var count = data.ReadUShort(ref offset);
+        if (count == 0) throw new FormatException();
+        var format = (TrianglePackFormat)data[offset++];
+        var triangles = new int[count * 3];
+        switch (format)
+        {
+            case TrianglePackFormat.Fixed:
+                for (var i = 0; i < triangles.Length; i++)
+                    triangles[i] = vertexCount > SmallMesh ? data.ReadUShort(ref offset) : data[offset++];
+                break;
+            case TrianglePackFormat.Octree:
+                TrianglePackerOctree.Unpack(data, ref offset, triangles, 0);
+                break;
+            default:
+                throw new FormatException($"Unrecognized TrianglePackFormat: {format}");
+        }
+        if (triangles.Max() >= vertexCount) throw new FormatException();
+        return triangles;
+    }
+}
