@@ -22,6 +22,7 @@ public static class ContourPacker
     {
         writer.PackRect(contourPaths.Rect);
         var keypoints = ListKeypoints(contourPaths);
+        if (keypoints.Count > ushort.MaxValue) throw new ArgumentException($"Contour has > {ushort.MaxValue} points and handles");
         writer.Write((ushort)keypoints.Count);
         foreach (var keypoint in keypoints)
             if (keypoint.IsHandle) writer.PackUv(keypoint.Position, HandleMin, HandleMax);
@@ -38,7 +39,7 @@ public static class ContourPacker
 
     public static ContourPaths Unpack(byte[] data, ref int offset)
     {
-        var paths = new ContourPaths(data.UnpackRect(ref offset));
+        var paths = new ContourPaths(data.UnpackArea(ref offset));
         ContourPoint? start = null;
         Vector2 startHandleEnd = default, endHandleEnd = default;
         for (var count = data.ReadUShort(ref offset); count > 0; count--)

@@ -45,6 +45,14 @@ public static class PackerUtils
     public static Rect UnpackRect(this byte[] data, ref int offset) => new(data.ReadFloat(ref offset),
         data.ReadFloat(ref offset), data.ReadFloat(ref offset), data.ReadFloat(ref offset));
 
+    /// <summary>A rectangle that lengths and places are measured by, and so has to be a real one.</summary>
+    public static Rect UnpackArea(this byte[] data, ref int offset)
+    {
+        var rect = data.UnpackRect(ref offset);
+        var isReal = rect.Width > 0 && rect.Height > 0 && float.IsFinite(rect.X + rect.Y + rect.Width + rect.Height);
+        return isReal ? rect : throw new FormatException();
+    }
+
     public static Color32 UnpackColor(this byte[] data, ref int offset)
     {
         var color = new Color32(data[offset], data[offset + 1], data[offset + 2], data[offset + 3]);

@@ -1,0 +1,85 @@
+using Vuro.Engine;
+using Vuro.ToolKit.Core.Engine.Extensions;
+using Vuro.ToolKit.Utilities.ImageProcessing;
+
+namespace Vuro.ToolKit.Painting.Packing;
+
+/// <summary>The distance texture of a template: three bytes a pixel, the bottom row first, 128 on an edge.</summary>
+public static class SdfPacker
+{
+    /// <summary>More than any template needs; keeps a damaged file from asking for gigabytes.</summary>
+    private const int MostPixels = 4096 * 4096;
+
+    /// <summary>Where the short form would put pixels on the wrong side of an edge, the full one is taken.</summary>
+    public static void Pack(BinaryWriter writer, Pixmap<Color32> picture, SdfPackFormat packFormat)
+    {
+        var pixels = picture.ToBytes(TextureFormat.RGB24);
+        writer.Write((ushort)picture.Width);
+        writer.Write((ushort)picture.Height);
+        if (packFormat == SdfPackFormat.EdgesOnly && PackEdgesOnly(picture.Width, picture.Height, pixels) is { } edges)
+        {
+            writer.Write((byte)SdfPackFormat.EdgesOnly);
+            writer.Write(edges);
+            return;
+        }
+        writer.Write((byte)SdfPackFormat.Full);
+        writer.Write(pixels);
+    }
+
+    /// <param name="texture">Is filled again while it lives and can be; else there is a new one.</param>
+    public static (Texture2D Texture, byte[] Pixels) Unpack(byte[] data, ref int offset, Texture2D? texture)
+    {
+        var width = ReadSize(data, ref offset);
+        var height = ReadSize(data, ref offset);
+        var format = (SdfPackFormat)data[offset++];
+        if (format > SdfPackFormat.EdgesOnly) throw new FormatException($"Unrecognized SdfPackFormat: {format}");
+        if (width * (long)height > MostPixels) throw new FormatException();
+        var size = width * height * 3;
+        byte[] pixels;
+        if (format == SdfPackFormat.Full)
+        {
+            if (size > data.Length - offset) throw new IndexOutOfRangeException();
+            pixels = data.AsSpan(offset, size).ToArray();
+            offset += size;
+        }
+        else
+        {
+            pixels = new byte[size];
+            SdfEdges.Unpack(data, ref offset, pixels);
+        }
+        return (MakeTexture(texture, width, height, pixels), pixels);
+    }
+
+    private static byte[]? PackEdgesOnly(int width, int height, byte[] pixels)
+    {
+        using var stream = new MemoryStream();
+        using var writer = new BinaryWriter(stream);
+        SdfEdges.Pack(writer, width, height, pixels);
+        var packed = stream.ToArray();
+        var restored = new byte[pixels.Length];
+        var offset = 0;
+        SdfEdges.Unpack(packed, ref offset, restored);
+        return SdfEdges.HaveSameSides(pixels, restored) ? packed : null;
+    }
+
+    private static int ReadSize(byte[] data, ref int offset)
+    {
+        var size = data.ReadUShort(ref offset);
+        return size > 0 && size <= Graphics.MaxTextureSize ? size : throw new FormatException();
+    }
+
+    private static Texture2D MakeTexture(Texture2D? texture, int width, int height, byte[] pixels)
+    {
+        if (texture is { IsAlive: true, IsReadable: true, Format: TextureFormat.RGB24 }) texture.Resize(width, height);
+        else
+        {
+            texture.Dispose();
+            texture = new Texture2D(width, height, TextureFormat.RGB24);
+        }
+        texture.Filter = TextureFilter.Bilinear;
+        texture.Wrap = TextureWrap.Clamp;
+        texture.LoadRawData(pixels);
+        texture.Apply(updateMipmaps: false, makeNoLongerReadable: true);
+        return texture;
+    }
+}
