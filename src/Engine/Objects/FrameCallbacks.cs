@@ -11,7 +11,7 @@ internal static class FrameCallbacks
     private static readonly WalkableList<Behaviour> Fixed = new(), Updates = new(), LateUpdates = new();
 
     [Flags]
-    private enum Kinds { None = 0, Fixed = 1, Update = 2, Late = 4, Drawing = 8 }
+    private enum Kinds { None = 0, Fixed = 1, Update = 2, Late = 4, Drawing = 8, AfterCamera = 16 }
 
     public static void Add(Behaviour behaviour)
     {
@@ -50,6 +50,8 @@ internal static class FrameCallbacks
     public static void RunUpdates() => Updates.Walk(static b => { if (CanRun(b)) b.Update(); });
     public static void RunLateUpdates() => LateUpdates.Walk(static b => { if (CanRun(b)) b.LateUpdate(); });
 
+    public static bool DrawsAfterCamera(Behaviour b) => (KindsByType.GetOrAdd(b.GetType(), FindKinds) & Kinds.AfterCamera) != 0;
+
     private static bool CanRun(Behaviour b) => b.IsStarted && b.IsAlive;
 
     private static Kinds FindKinds(Type type)
@@ -59,7 +61,8 @@ internal static class FrameCallbacks
         if (Overrides(type, nameof(Behaviour.Update))) kinds |= Kinds.Update;
         if (Overrides(type, nameof(Behaviour.LateUpdate))) kinds |= Kinds.Late;
         if (Overrides(type, nameof(Behaviour.OnWillRender)) || Overrides(type, nameof(Behaviour.OnBecameVisible)) ||
-            Overrides(type, nameof(Behaviour.OnCameraBegin)) || Overrides(type, nameof(Behaviour.OnCameraEnd))) kinds |= Kinds.Drawing;
+            Overrides(type, nameof(Behaviour.OnCameraBegin))) kinds |= Kinds.Drawing;
+        if (Overrides(type, nameof(Behaviour.OnCameraEnd))) kinds |= Kinds.Drawing | Kinds.AfterCamera;
         return kinds;
     }
 

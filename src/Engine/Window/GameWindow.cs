@@ -14,6 +14,7 @@ public sealed unsafe class GameWindow
     private readonly SDL_Window* window;
     private readonly SDL_GLContextState* context;
     private readonly GlDevice device;
+    private (int Width, int Height) size;
     private long shownPicture;
 
     private GameWindow(string title, int width, int height)
@@ -60,6 +61,7 @@ public sealed unsafe class GameWindow
     public void JoinGameLoop()
     {
         GameLoop.PollInput += PollEvents;
+        GameLoop.DrawCameras += DrawCameras;
         GameLoop.Present += Present;
     }
 
@@ -90,20 +92,25 @@ public sealed unsafe class GameWindow
         EventReceived?.Invoke(e);
     }
 
+    private void DrawCameras()
+    {
+        if (!IsMinimized) CameraDrawing.DrawAll();
+    }
+
     private void Present()
     {
         if (device.ScreenVersion == shownPicture || IsMinimized) return;
         shownPicture = device.ScreenVersion;
-        int width, height;
-        SDL_GetWindowSizeInPixels(window, &width, &height);
-        device.CopyToWindow(width, height);
+        device.CopyToWindow(size.Width, size.Height);
         SDL_GL_SwapWindow(window);
     }
 
     private void TakeSize()
     {
         int width, height;
-        if (SDL_GetWindowSizeInPixels(window, &width, &height) && width > 0 && height > 0) Screen.SetSize(width, height);
+        if (!SDL_GetWindowSizeInPixels(window, &width, &height) || width < 1 || height < 1 || size == (width, height)) return;
+        size = (width, height);
+        Screen.SetSize(width, height);
         shownPicture = 0;
     }
 

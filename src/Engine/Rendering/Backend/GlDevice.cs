@@ -55,6 +55,16 @@ internal sealed class GlDevice
         Finish(target);
     }
 
+    /// <param name="meshToClip">From the mesh's space to -1..1 over the whole target.</param>
+    public void Draw(RenderTexture? target, Rect clip, Renderer renderer, Mesh mesh, int subMesh, Material material, in Matrix4x4 meshToClip)
+    {
+        var texture = targets.Use(target, clip);
+        for (var pass = 0; pass < material.PassCount; pass++)
+            if (Prepare(texture, material, pass, renderer.Block.Table, renderer.DrawnTexture, meshToClip, clip))
+                meshes.Draw(mesh, subMesh, renderer.DrawnColor);
+        Finish(texture);
+    }
+
     public void Clear(RenderTexture? target, Color color, Rect? clip)
     {
         var texture = targets.Use(target, clip);

@@ -50,6 +50,9 @@ public sealed class Camera : SwitchableComponent
     /// <summary>The camera that is drawing right now.</summary>
     public static Camera? Current { get; internal set; }
 
+    internal CameraView View => view ??= new CameraView(this);
+    private CameraView? view;
+
     public float Depth
     {
         get => depth;
@@ -172,6 +175,9 @@ public sealed class Camera : SwitchableComponent
             return view * projection;
         }
     }
+
+    /// <summary>Draws at once, whether it is enabled or not.</summary>
+    public void Render() => CameraDrawing.Draw(this);
 
     private float HalfHeight(float distance) =>
         isOrthographic ? size : distance * MathF.Tan(fieldOfView * MathF.PI / 360);

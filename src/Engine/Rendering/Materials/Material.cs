@@ -116,5 +116,11 @@ public sealed class Material : EngineObject, IShaderProperties
         return bits;
     }
 
+    private protected override void MarkDestroyed()
+    {
+        base.MarkDestroyed();
+        Changed();
+    }
+
     private void Changed() => version = Changes.Next();
 }

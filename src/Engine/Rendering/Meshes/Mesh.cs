@@ -132,6 +132,12 @@ public sealed class Mesh : EngineObject
         Changed();
     }
 
+    private protected override void MarkDestroyed()
+    {
+        base.MarkDestroyed();
+        Changed();
+    }
+
     protected internal override void Release()
     {
         Native?.Free();

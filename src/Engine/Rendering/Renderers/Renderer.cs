@@ -81,6 +81,9 @@ public abstract class Renderer : SwitchableComponent
     /// <summary>The number that the frame's picture has in <see cref="Time.RenderedFrame"/> once it is done.</summary>
     internal int LastSeen = -1;
 
+    /// <summary>The camera that its object's callbacks heard of last; none where nobody listens.</summary>
+    internal Camera? PreparedFor;
+
     /// <summary>Copies the values laid over the materials into <paramref name="target"/>, which loses all others.</summary>
     public void GetPropertyBlock(PropertyBlock target) => target.Table.CopyFrom(block.Table);
 

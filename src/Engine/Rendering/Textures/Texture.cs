@@ -43,6 +43,12 @@ public abstract class Texture : EngineObject
 
     internal void MarkChanged() => Version = Changes.Next();
 
+    private protected override void MarkDestroyed()
+    {
+        base.MarkDestroyed();
+        MarkChanged();
+    }
+
     protected internal override void Release()
     {
         Native?.Free();

@@ -1,0 +1,81 @@
+namespace Vuro.Engine;
+
+/// <summary>
+/// Puts the picture of a frame together from all cameras. The picture is kept, and only what changed since is drawn again;
+/// in a frame without a visible change nothing is.
+/// </summary>
+internal static class CameraDrawing
+{
+    private static readonly DamagedArea Damage = new();
+    private static readonly List<Camera> Cameras = [], OnScreen = [], OnScreenBefore = [];
+    private static long pictureVersion, upToDate;
+
+    public static void DrawAll()
+    {
+        var device = GlDevice.Current!;
+        device.DeleteDiscarded();
+        TemporaryTextures.FreeUnused();
+        Cameras.Clear();
+        foreach (var camera in Camera.All) Cameras.Add(camera);
+        OnScreen.Clear();
+        foreach (var camera in Cameras)
+            if (camera.TargetTexture != null) Draw(camera);
+            else OnScreen.Add(camera);
+        DrawScreen(device);
+        OnScreenBefore.Clear();
+        OnScreenBefore.AddRange(OnScreen);
+    }
+
+    /// <summary>Draws one camera, if that would change anything where it draws.</summary>
+    public static void Draw(Camera camera)
+    {
+        var device = GlDevice.Current ?? throw new InvalidOperationException("Nothing can be drawn before there is a GameWindow.");
+        var target = camera.TargetTexture;
+        var damage = camera.View.OwnDamage;
+        damage.Start(target?.Width ?? Screen.Width, target?.Height ?? Screen.Height);
+        if (target == null || target.Version != camera.View.TargetVersion || DrawsAfterwards(camera)) damage.AddAll();
+        camera.View.Look(damage);
+        if (damage.IsEmpty) return;
+        Draw(camera, device, damage);
+        camera.View.TargetVersion = target?.Version ?? 0;
+    }
+
+    private static void DrawScreen(GlDevice device)
+    {
+        Damage.Start(Screen.Width, Screen.Height);
+        // Others may have drawn over the picture since, and what is no longer there cannot be told from what is.
+        if (device.ScreenVersion != pictureVersion || Screen.Changed > upToDate || !OnScreen.SequenceEqual(OnScreenBefore)) Damage.AddAll();
+        upToDate = Changes.Latest;
+        foreach (var camera in OnScreen)
+        {
+            if (DrawsAfterwards(camera)) Damage.AddAll();
+            camera.View.Look(Damage);
+        }
+        if (!Damage.IsEmpty)
+            foreach (var camera in OnScreen)
+                Draw(camera, device, Damage);
+        pictureVersion = device.ScreenVersion;
+    }
+
+    private static void Draw(Camera camera, GlDevice device, DamagedArea damage)
+    {
+        Camera.Current = camera;
+        foreach (var part in damage.Parts) camera.View.Draw(device, part);
+        if (DrawsAfterwards(camera))
+        {
+            var target = RenderTexture.Active;
+            RenderTexture.Active = camera.TargetTexture;
+            foreach (var listener in camera.Object.DrawingListeners) Guard.Run(listener, static l => l.OnCameraEnd());
+            RenderTexture.Active = target;
+        }
+        Camera.Current = null;
+    }
+
+    private static bool DrawsAfterwards(Camera camera)
+    {
+        foreach (var listener in camera.Object.DrawingListeners)
+            if (FrameCallbacks.DrawsAfterCamera(listener))
+                return true;
+        return false;
+    }
+}

@@ -1,0 +1,180 @@
+using System.Numerics;
+
+namespace Vuro.Engine;
+
+/// <summary>What one camera sees in this frame, in drawing order, and where that differs from the frame before.</summary>
+internal sealed class CameraView(Camera camera)
+{
+    private readonly Dictionary<Renderer, (Rect Place, int Look)> shown = [];
+    private readonly List<Renderer> gone = [];
+    private Seen[] seen = new Seen[64];
+    private Renderer[] live = [];
+    private int count, look;
+    private long upToDate;
+    private Matrix4x4 worldToClip;
+    private Rect frame;
+
+    /// <summary>For drawing into a texture, which no other camera shares.</summary>
+    public readonly DamagedArea OwnDamage = new();
+
+    /// <summary>The version of that texture after the last drawing.</summary>
+    public long TargetVersion;
+
+    private struct Seen
+    {
+        public Renderer Renderer;
+        public Material Material;
+        public int SubMesh, Queue, Layer, Order, Age;
+        public float Distance;
+        public Rect Place;
+    }
+
+    private sealed class DrawingOrder : IComparer<Seen>
+    {
+        public static readonly DrawingOrder Instance = new();
+
+        public int Compare(Seen a, Seen b)
+        {
+            if (a.Queue != b.Queue) return a.Queue.CompareTo(b.Queue);
+            if (a.Layer != b.Layer) return a.Layer.CompareTo(b.Layer);
+            if (a.Order != b.Order) return a.Order.CompareTo(b.Order);
+            if (a.Distance != b.Distance) return b.Distance.CompareTo(a.Distance);
+            return a.Age != b.Age ? a.Age.CompareTo(b.Age) : a.SubMesh.CompareTo(b.SubMesh);
+        }
+    }
+
+    /// <summary>Finds what is in sight, tells those who want to know, and adds to the damage what changed.</summary>
+    public void Look(DamagedArea damage)
+    {
+        look++;
+        Camera.Current = camera;
+        foreach (var listener in camera.Object.DrawingListeners) Guard.Run(listener, static l => l.OnCameraBegin());
+        frame = camera.PixelRect;
+        worldToClip = camera.WorldToClip;
+        Collect();
+        Camera.Current = null;
+        FindChanges(damage);
+        seen.AsSpan(0, count).Sort(DrawingOrder.Instance);
+    }
+
+    /// <summary>Draws all that touches the part of the target.</summary>
+    public void Draw(GlDevice device, Rect part)
+    {
+        var clip = Rect.FromMinMax(MathF.Max(part.XMin, frame.XMin), MathF.Max(part.YMin, frame.YMin),
+            MathF.Min(part.XMax, frame.XMax), MathF.Min(part.YMax, frame.YMax));
+        if (!(clip is { Width: > 0, Height: > 0 })) return;
+        var target = camera.TargetTexture;
+        if (camera.Clear == CameraClear.Color) device.Clear(target, camera.Background.Premultiplied, clip);
+        var (width, height) = target == null ? (Screen.Width, Screen.Height) : (target.Width, target.Height);
+        var toTarget = worldToClip * Matrix4x4.CreateScale(frame.Width / width, frame.Height / height, 1) *
+            Matrix4x4.CreateTranslation(frame.Center.X * 2 / width - 1, frame.Center.Y * 2 / height - 1, 0);
+        for (var i = 0; i < count; i++)
+        {
+            ref var item = ref seen[i];
+            if (!item.Place.Overlaps(clip) || item.Renderer.DrawnMesh is not { IsAlive: true } mesh) continue;
+            // Another camera saw it since, and its callbacks may have left other values.
+            if (item.Renderer.PreparedFor is { } other && other != camera) Tell(item.Renderer);
+            try
+            {
+                device.Draw(target, clip, item.Renderer, mesh, item.SubMesh, item.Material, item.Renderer.MeshToWorld * toTarget);
+            }
+            catch (Exception e)
+            {
+                EngineLog.Exception(e, item.Renderer);
+            }
+        }
+    }
+
+    private void Collect()
+    {
+        count = 0;
+        if (!(frame is { Width: > 0, Height: > 0 })) return;
+        // Callbacks may switch renderers on and off.
+        var liveCount = Renderer.Live.Count;
+        if (live.Length < liveCount) live = new Renderer[liveCount * 2];
+        Renderer.Live.CopyTo(live);
+        for (var i = 0; i < liveCount; i++)
+        {
+            var renderer = live[i];
+            if (!renderer.IsAlive || (camera.CullingMask & 1 << renderer.Object.Layer) == 0 || renderer.DrawnMesh is not { IsAlive: true }) continue;
+            if (!IsInSight(renderer.Bounds, out var place, out var distance)) continue;
+            if (renderer.Object.DrawingListeners.Length > 0)
+            {
+                Tell(renderer);
+                IsInSight(renderer.Bounds, out place, out distance);
+            }
+            renderer.LastSeen = Time.RenderedFrame + 1;
+            Add(renderer, place, distance);
+        }
+        Array.Clear(live, 0, liveCount);
+    }
+
+    private void Add(Renderer renderer, Rect place, float distance)
+    {
+        if (!renderer.IsAlive || !renderer.IsOn || renderer.DrawnMesh is not { IsAlive: true } mesh) return;
+        for (var part = 0; part < mesh.SubMeshCount; part++)
+        {
+            if (renderer.MaterialOf(part) is not { IsAlive: true, PassCount: > 0 } material) continue;
+            if (count == seen.Length) Array.Resize(ref seen, count * 2);
+            seen[count++] = new Seen
+            {
+                Renderer = renderer, Material = material, SubMesh = part, Queue = material.RenderQueue, Layer = renderer.SortingLayer,
+                Order = renderer.SortingOrder, Age = Math.Abs(renderer.Id), Distance = distance, Place = place,
+            };
+        }
+    }
+
+    private bool IsInSight(Bounds bounds, out Rect place, out float distance)
+    {
+        distance = Vector3.Dot(bounds.Center - camera.Transform.Position, camera.Transform.Forward);
+        place = frame;
+        // With perspective the place on the screen is left open, and the drawing itself cuts off what is outside.
+        if (!camera.IsOrthographic) return distance + bounds.Extents.Length() > camera.Near && distance - bounds.Extents.Length() < camera.Far;
+        var box = bounds.Transformed(worldToClip);
+        var (min, max) = ((box.Min + Vector3.One) / 2, (box.Max + Vector3.One) / 2);
+        place = new Rect(frame.X + min.X * frame.Width, frame.Y + min.Y * frame.Height, (max.X - min.X) * frame.Width, (max.Y - min.Y) * frame.Height);
+        return min is { X: <= 1, Y: <= 1, Z: <= 1 } && max is { X: >= 0, Y: >= 0, Z: >= 0 };
+    }
+
+    private void Tell(Renderer renderer)
+    {
+        renderer.PreparedFor = camera;
+        foreach (var listener in renderer.Object.DrawingListeners)
+            try
+            {
+                if (!renderer.IsVisible) listener.OnBecameVisible();
+                listener.OnWillRender(camera);
+            }
+            catch (Exception e)
+            {
+                EngineLog.Exception(e, listener);
+            }
+    }
+
+    private void FindChanges(DamagedArea damage)
+    {
+        var now = Changes.Latest;
+        if (Math.Max(camera.Version, camera.Transform.Version) > upToDate) damage.AddAll();
+        for (var i = 0; i < count; i++)
+        {
+            ref var item = ref seen[i];
+            var wasShown = shown.TryGetValue(item.Renderer, out var before);
+            if (wasShown && before.Look == look) continue;
+            if (!wasShown || before.Place != item.Place || item.Renderer.LatestChange() > upToDate)
+            {
+                if (wasShown) damage.Add(before.Place);
+                damage.Add(item.Place);
+            }
+            shown[item.Renderer] = (item.Place, look);
+        }
+        foreach (var (renderer, (place, last)) in shown)
+        {
+            if (last == look) continue;
+            damage.Add(place);
+            gone.Add(renderer);
+        }
+        foreach (var renderer in gone) shown.Remove(renderer);
+        gone.Clear();
+        upToDate = now;
+    }
+}
