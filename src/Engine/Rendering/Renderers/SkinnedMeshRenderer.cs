@@ -83,32 +83,40 @@ public sealed class SkinnedMeshRenderer : Renderer
 
     private void Pose(Mesh source)
     {
+        if (points.Length != source.Vertices.Length) points = new Vector3[source.Vertices.Length];
+        GetPose(points);
+        posed.Vertices = points;
+        posed.RecalculateBounds();
+    }
+
+    /// <summary>Where the bones hold the vertices now, in the world. A vertex without bones moves with the object.</summary>
+    /// <param name="maxBones">How many bones may move a vertex; negative leaves it to <see cref="Quality"/>.</param>
+    public void GetPose(Span<Vector3> places, int maxBones = -1)
+    {
+        if (SharedMesh is not { } source) return;
         var vertices = source.Vertices;
         var weights = source.BoneWeights;
         var bindPoses = source.BindPoses;
-        if (points.Length != vertices.Length) points = new Vector3[vertices.Length];
         var own = Transform.LocalToWorld;
         var boneCount = Math.Min(bones.Length, bindPoses.Length);
-        if (boneToWorld.Length < boneCount) boneToWorld = new Matrix4x4[boneCount];
+        if (boneToWorld.Length != boneCount) boneToWorld = new Matrix4x4[boneCount];
         for (var i = 0; i < boneCount; i++)
             boneToWorld[i] = bindPoses[i] * (bones[i] is { IsAlive: true } bone ? bone.LocalToWorld : own);
 
-        var most = Skinning.MostBones(quality);
+        var most = maxBones < 0 ? Skinning.MostBones(quality) : maxBones;
         for (var i = 0; i < vertices.Length; i++)
         {
             var (sum, total) = (Vector3.Zero, 0f);
             if (i < weights.Length)
             {
                 ref readonly var w = ref weights[i];
-                Add(vertices[i], w.Bone0, w.Weight0, ref sum, ref total);
+                if (most > 0) Add(vertices[i], w.Bone0, w.Weight0, ref sum, ref total);
                 if (most > 1) Add(vertices[i], w.Bone1, w.Weight1, ref sum, ref total);
                 if (most > 2) Add(vertices[i], w.Bone2, w.Weight2, ref sum, ref total);
-                if (most > 2) Add(vertices[i], w.Bone3, w.Weight3, ref sum, ref total);
+                if (most > 3) Add(vertices[i], w.Bone3, w.Weight3, ref sum, ref total);
             }
-            points[i] = total > 0 ? sum / total : Vector3.Transform(vertices[i], own);
+            places[i] = total > 0 ? sum / total : Vector3.Transform(vertices[i], own);
         }
-        posed.Vertices = points;
-        posed.RecalculateBounds();
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]

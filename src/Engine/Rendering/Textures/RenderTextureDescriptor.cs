@@ -10,6 +10,14 @@ public record struct RenderTextureDescriptor(int Width, int Height, GraphicsForm
     /// <summary>Makes the smaller copies anew whenever something was drawn.</summary>
     public bool AutoMipmaps { get; set; }
 
-    /// <summary>Only remembered: no colour is ever converted.</summary>
-    public bool Srgb { get; set; }
+    /// <summary>A mark in the name of the format; no colour is ever converted.</summary>
+    public bool Srgb
+    {
+        readonly get => GraphicsFormats.IsSrgb(Format);
+        set
+        {
+            var kind = GraphicsFormats.ToRenderTextureFormat(Format);
+            if (Enum.IsDefined(kind)) Format = GraphicsFormats.From(kind, value);
+        }
+    }
 }

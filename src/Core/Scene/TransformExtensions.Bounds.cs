@@ -1,0 +1,40 @@
+using System.Numerics;
+using Vuro.Engine;
+
+namespace Vuro.ToolKit.Core.Engine.Extensions;
+
+/// <summary>Boxes around all that a hierarchy draws, inactive objects included, and points from one object's space to another's.</summary>
+public static partial class TransformExtensions
+{
+    /// <summary>The box in the transform's own space. Returns how many points it holds; with none it stays as it was.</summary>
+    /// <param name="useVertices">The exact vertices in place of the corners of each renderer's own box.</param>
+    /// <param name="includeSelf">Whether what the transform itself draws counts; all below it always does.</param>
+    public static int UpdateBounds(this Transform transform, ref Bounds bounds, bool useVertices = true, bool includeSelf = true) =>
+        transform.UpdateBounds(transform.WorldToLocal, ref bounds, useVertices, includeSelf);
+
+    /// <param name="matrix">From the world to the space of the box.</param>
+    /// <inheritdoc cref="UpdateBounds(Transform, ref Bounds, bool, bool)"/>
+    public static int UpdateBounds(this Transform transform, Matrix4x4 matrix, ref Bounds bounds, bool useVertices = true, bool includeSelf = true)
+    {
+        var count = 0;
+        transform.UpdateBounds(matrix, ref bounds, ref count, useVertices, includeSelf);
+        return count;
+    }
+
+    /// <summary>Adds to a box that already holds <paramref name="count"/> points.</summary>
+    public static void UpdateBounds(this Transform transform, Matrix4x4 matrix, ref Bounds bounds, ref int count, bool useVertices = true, bool includeSelf = true)
+    {
+        if (includeSelf)
+            switch (transform.GetComponent<Renderer>())
+            {
+                case MeshRenderer renderer: renderer.GetComponent<MeshFilter>()?.UpdateBounds(matrix, ref bounds, ref count, useVertices); break;
+                case SkinnedMeshRenderer renderer: renderer.UpdateBounds(matrix, ref bounds, ref count, useVertices); break;
+                case SpriteRenderer renderer: renderer.UpdateBounds(matrix, ref bounds, ref count, useVertices); break;
+            }
+        foreach (var child in transform.Children) child.UpdateBounds(matrix, ref bounds, ref count, useVertices);
+    }
+
+    /// <summary>The point in this transform's space that lies where <paramref name="vector"/> does in the other's, or in the world.</summary>
+    public static Vector3 InverseTransformPoint(this Transform transform, Vector3 vector, Transform? other) =>
+        transform.InverseTransformPoint(other.IsAlive() ? other.TransformPoint(vector) : vector);
+}

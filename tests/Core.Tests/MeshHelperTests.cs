@@ -1,0 +1,84 @@
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.Engine.Tests;
+using Vuro.ToolKit.Core.Engine.Extensions;
+using Vuro.ToolKit.Core.Engine.Utilities.Meshes;
+
+namespace Vuro.ToolKit.Core.Tests;
+
+public class MeshHelperTests : EngineTest
+{
+    private static MeshRenderer Show(Mesh mesh, Transform? parent = null)
+    {
+        var shown = new SceneObject("quad", parent);
+        shown.AddComponent<MeshFilter>().SharedMesh = mesh;
+        return shown.AddComponent<MeshRenderer>();
+    }
+
+    [Fact]
+    public void The_full_picture_reaches_beyond_a_mesh_that_shows_a_part()
+    {
+        var mesh = new Mesh();
+        MeshSpriteHelper.SetSpriteMesh(mesh, null, new Rect(0, 0, 10, 20), uv0: new Rect(0.25f, 0.25f, 0.5f, 0.5f));
+        Assert.Equal(new Rect(-5, -10, 20, 40), MeshUtils.FullUVRect(mesh));
+        MeshSpriteHelper.SetSpriteMesh(mesh, null, new Rect(0, 0, 10, 20), uv0: new Rect(0.25f, 0.25f, 0, 0.5f));
+        Assert.Equal(default, MeshUtils.FullUVRect(mesh));
+        Assert.Equal(default, MeshUtils.CalculateUVBounds(mesh, 4));
+    }
+
+    [Theory]
+    [InlineData(0, 0), InlineData(1, 1), InlineData(-1, 3), InlineData(4, 0)]
+    public void A_quad_can_begin_at_any_vertex(int index, int first)
+    {
+        var mesh = new Mesh();
+        MeshSpriteHelper.SetSpriteMesh(mesh, Matrix4x4.CreateTranslation(9, 9, 9), new Rect(1, 2, 3, 4), index);
+        Assert.Equal(new Vector3(1, 2, 0), mesh.Vertices[first]);
+        Assert.Equal(new Vector3(1, 6, 0), mesh.Vertices[(first + 1) % 4]);
+        Assert.Equal(new Vector3(1, 0, 6), MeshSpriteHelper.SpriteMesh(new Rect(1, 2, 3, 4), horizontal: true).Vertices[1]);
+    }
+
+    [Fact]
+    public void The_box_round_a_hierarchy_counts_all_that_is_below()
+    {
+        var parent = Show(MeshSpriteHelper.SpriteMesh(new Rect(-0.5f, -0.5f, 1, 1)));
+        var bounds = new Bounds(new Vector3(7), Vector3.One);
+        Assert.Equal(0, parent.Transform.UpdateBounds(ref bounds, includeSelf: false));
+        Assert.Equal(new Vector3(7), bounds.Center);
+
+        parent.Transform.LocalEulerAngles = new Vector3(0, 0, 45);
+        Assert.Equal(4, parent.Transform.UpdateBounds(Matrix4x4.Identity, ref bounds));
+        Assert.Equal(MathF.Sqrt(2), bounds.Size.X, 3);
+        Assert.Equal(4, parent.Transform.UpdateBounds(ref bounds));
+        Assert.Equal(1, bounds.Size.X, 3);
+
+        var child = Show(parent.GetComponent<MeshFilter>()!.SharedMesh!, parent.Transform);
+        child.Transform.LocalPosition = new Vector3(2, 0, 0);
+        child.Object.SetActive(false);
+        Assert.Equal(12, parent.Transform.UpdateBounds(ref bounds, useVertices: false) - 4);
+        Assert.Equal(2.5f, bounds.Max.X, 3);
+    }
+
+    [Fact]
+    public void A_pixel_has_its_size_in_the_world()
+    {
+        Screen.SetSize(2000, 1000);
+        var camera = new SceneObject("camera").AddComponent<Camera>();
+        camera.OrthographicSize = 5;
+        Assert.Equal(0.01f, camera.GetPixelSize(z: 30).Y, 5);
+        var scaled = new SceneObject("scaled").Transform;
+        scaled.LocalScale = new Vector3(2, 1, 1);
+        Assert.Equal(0.005f, camera.GetPixelSize(scaled).X, 5);
+    }
+
+    [Fact]
+    public void Rectangles_and_boxes_grow()
+    {
+        var rect = Rect.Unit;
+        rect.Encapsulate(new Vector2(2, -1));
+        Assert.Equal(new Rect(0, -1, 2, 2), rect);
+        Assert.Equal(new Rect(0, -1, 3, 3), rect.Enclose(new Rect(1, 1, 2, 1)));
+        Assert.Equal(new Vector3(0, -1, 4), rect.ToBounds(3, 2).GetVertex(-1, 0, 1));
+        Assert.Equal(rect, rect.ToBounds(3, 2).ToRect());
+        Assert.Equal(0.5f, new BoneWeight { Weight0 = 0.2f, Weight1 = 0.2f }.Normalized().Weight1);
+    }
+}
