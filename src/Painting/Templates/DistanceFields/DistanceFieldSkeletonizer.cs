@@ -1,0 +1,57 @@
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.ToolKit.Core.Engine.Extensions;
+using Vuro.ToolKit.Utilities.ImageProcessing;
+
+namespace Vuro.ToolKit.Painting.Utilities;
+
+/// <summary>Finds the middle lines of a shape from the distance field of what is outside it.</summary>
+public sealed class DistanceFieldSkeletonizer : IDisposable
+{
+    private readonly Material matMedialAxis = new(Shader.Find("Vuro.ToolKit.Painting/DistanceField/MedialAxis"));
+
+    /// <summary>Middle points nearer to the edge than this share of the mean are left out.</summary>
+    public float RadiusThreshold { get; set; } = 0.25f;
+
+    public float SmoothFactor { get; set; } = 0.5f;
+    public int SmoothSteps { get; set; } = 20;
+
+    /// <summary>The farthest that smoothing may move a point, in pixels.</summary>
+    public float SmoothLimit { get; set; } = 2;
+
+    /// <summary>Branches of so many pixels vanish.</summary>
+    public int PruneCount { get; set; } = 2;
+
+    /// <summary>Branches up to this length vanish; 0 does not measure them.</summary>
+    public float PruneLength { get; set; }
+
+    /// <summary>How far the lines may run from the true middle, as a share of the longer side.</summary>
+    public float SimplifyTolerance { get; set; } = 0.001f;
+
+    /// <summary>The lines in pixels of the field, and the mean distance to the edge.</summary>
+    public (List<List<Vector2>> Sections, float Radius) Skeleton(Texture field)
+    {
+        var axis = RenderMedialAxis(field);
+        var tracer = new MedialAxisTracer(axis);
+        var graph = tracer.BuildGraph(RadiusThreshold);
+        graph.Prune(PruneCount, PruneLength);
+        graph.Smooth(SmoothFactor, SmoothSteps, SmoothLimit, 2, 2);
+        graph.Simplify(SimplifyTolerance * Math.Max(axis.Width, axis.Height));
+        return (graph.ExtractSections(), tracer.Radius);
+    }
+
+    public Pixmap<Color32> RenderMedialAxis(Texture field)
+    {
+        var found = FieldPass.Run(field, matMedialAxis, 0);
+        var cleaned = FieldPass.Run(found, matMedialAxis, 1);
+        found.Dispose();
+        var picture = new Texture2D(field.Width, field.Height, TextureFormat.ARGB32);
+        Graphics.ReadPixels(cleaned, new Rect(0, 0, field.Width, field.Height), picture);
+        cleaned.Dispose();
+        var pixmap = new Pixmap<Color32>(picture.GetPixels32(), field.Width, field.Height);
+        picture.Dispose();
+        return pixmap;
+    }
+
+    public void Dispose() => matMedialAxis.Dispose();
+}
