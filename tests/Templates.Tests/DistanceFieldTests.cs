@@ -2,6 +2,7 @@ using System.Numerics;
 using Vuro.Engine;
 using Vuro.Engine.Tests;
 using Vuro.ToolKit.Core.Engine.Extensions;
+using Vuro.ToolKit.Core.Engine.Utilities.Rendering;
 using Vuro.ToolKit.Painting.Utilities;
 
 namespace Vuro.ToolKit.Painting.Tests;
@@ -63,10 +64,8 @@ public class DistanceFieldTests : DrawingTest
     public void A_signed_field_tells_the_depth_on_both_sides_of_the_edge()
     {
         var picture = Picture(16, 1, (x, _) => x >= 8);
-        using var toInside = new Held(fields.DistanceField(picture, invert: false, alpha: 0.5f));
-        using var toOutside = new Held(fields.DistanceField(picture, invert: true, alpha: 0.5f));
-        var signed = new RenderTexture(16, 1, format: RenderTextureFormat.R8);
-        fields.SignedDistanceField(toInside.Texture, toOutside.Texture, signed, offset: 0.5f, range: 10);
+        var signed = fields.SignedDistanceField(picture, invert: false, new Vector4(0.5f, 0, 1, 0), offset: 0.5f, range: 10,
+            RenderTextureFormat.R8, MakeTexture.Filtered);
         var depths = Read(signed).GetPixels32().Select(p => (p.R / 255f - 0.5f) * 10).ToArray();
         for (var x = 3; x < 13; x++) Assert.Equal(x - 7.5f, depths[x], 0.05f);
     }

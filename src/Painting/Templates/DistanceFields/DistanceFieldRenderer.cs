@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vuro.Engine;
 using Vuro.ToolKit.Core.Engine.Extensions;
+using Vuro.ToolKit.Core.Engine.Utilities.Rendering;
 
 namespace Vuro.ToolKit.Painting.Utilities;
 
@@ -47,7 +48,7 @@ public sealed class DistanceFieldRenderer : IDisposable
     {
         matInitMask.SetVector(_Target, target);
         matInitMask.SetFloat(_Invert, invert ? 1 : 0);
-        var field = FieldPass.Run(texture, matInitMask);
+        var field = Step(texture, matInitMask);
         yield return field;
         var scale = 0.5f;
         for (var size = Math.Max(texture.Width, texture.Height); size > 1; size /= 2, scale /= 2)
@@ -55,13 +56,26 @@ public sealed class DistanceFieldRenderer : IDisposable
             for (var times = doubleStep ? 2 : 1; times > 0; times--)
             {
                 matJumpFlood.SetFloat(_StepScale, scale);
-                var next = FieldPass.Run(field, matJumpFlood);
+                var next = Step(field, matJumpFlood);
                 field.Dispose();
                 field = next;
                 yield return field;
             }
         }
         yield return field;
+    }
+
+    /// <summary>A new texture with the distance to the edge, positive inside; see the next one.</summary>
+    public RenderTexture SignedDistanceField(Texture texture, bool invert, Vector4 target, float offset, float range,
+        RenderTextureFormat format, MakeTexture flags)
+    {
+        var positive = DistanceField(texture, invert, target);
+        var negative = DistanceField(texture, !invert, target);
+        var sdf = flags.RenderTexture(texture.Width, texture.Height, format);
+        SignedDistanceField(positive, negative, sdf, offset, range);
+        positive.Dispose();
+        negative.Dispose();
+        return sdf;
     }
 
     /// <summary>Writes how deep each pixel lies inside, in units of the range and raised by the offset.</summary>
@@ -71,7 +85,15 @@ public sealed class DistanceFieldRenderer : IDisposable
         matSigned.SetTexture(_NegativeTex, negative);
         matSigned.SetFloat(_Offset, offset);
         matSigned.SetFloat(_Range, range);
-        FieldPass.Run(null, matSigned, sdf);
+        sdf.Blit(null, Texture2D.White, matSigned);
+    }
+
+    /// <summary>One step of a calculation: a texture through a material into another of the same size.</summary>
+    internal static RenderTexture Step(Texture source, Material material, int pass = 0)
+    {
+        var target = MakeTexture.Temporary.RenderTexture(source.Width, source.Height);
+        target.Blit(null, source, material, pass);
+        return target;
     }
 
     public void Dispose()

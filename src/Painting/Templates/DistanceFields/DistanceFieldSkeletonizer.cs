@@ -42,11 +42,10 @@ public sealed class DistanceFieldSkeletonizer : IDisposable
 
     public Pixmap<Color32> RenderMedialAxis(Texture field)
     {
-        var found = FieldPass.Run(field, matMedialAxis, 0);
-        var cleaned = FieldPass.Run(found, matMedialAxis, 1);
+        var found = DistanceFieldRenderer.Step(field, matMedialAxis, 0);
+        var cleaned = DistanceFieldRenderer.Step(found, matMedialAxis, 1);
         found.Dispose();
-        var picture = new Texture2D(field.Width, field.Height, TextureFormat.ARGB32);
-        Graphics.ReadPixels(cleaned, new Rect(0, 0, field.Width, field.Height), picture);
+        var picture = cleaned.ToTexture2D(TextureFormat.ARGB32, mipChain: false);
         cleaned.Dispose();
         var pixmap = new Pixmap<Color32>(picture.GetPixels32(), field.Width, field.Height);
         picture.Dispose();
