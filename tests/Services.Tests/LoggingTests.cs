@@ -116,6 +116,9 @@ public class LoggingTests : EngineTest
         LoggerKernel.RegisterFilters([new ReleaseFilter()]);
         EngineLog.Message("chatter");
         Assert.Equal(2, Logged.Count);
+        GameLoop.Reset();
+        Logger.Error("after a new start");
+        Assert.Equal(3, Logged.Count);
     }
 
     [Fact]

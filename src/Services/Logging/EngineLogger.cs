@@ -13,7 +13,11 @@ internal static class EngineLogger
     private static readonly Lock Gate = new();
     private static Action<EngineLogEntry>? formerHandler;
 
-    static EngineLogger() => StaticState.OnReset(static () => formerHandler = null);
+    static EngineLogger() => StaticState.OnReset(static () =>
+    {
+        if (formerHandler != null && EngineLog.Handler.Target is EngineLogForwarding) EngineLog.Handler = formerHandler;
+        formerHandler = null;
+    });
 
     public static void Write(LogLevel level, Type source, string text)
     {
