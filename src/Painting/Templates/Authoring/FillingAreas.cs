@@ -12,12 +12,14 @@ namespace Vuro.ToolKit.Painting.Authoring;
 internal sealed class FillingAreas
 {
     // In half line thicknesses.
-    private const float SmallestRadius = 0.7f, HalfGap = 0.3f, Reach = SmallestRadius + HalfGap + 0.5f;
-    private const float SmallestCore = 1;
+    private const float SmallestRadius = 0.7f, HalfGap = 0.5f, HalfCut = 0.42f, Reach = SmallestRadius + HalfGap + 0.5f;
+    private const float SmallestCore = 4;
+
+    private const int MostRepairs = 100;
 
     private readonly DrawingRaster raster;
     private readonly float[] paper;
-    private readonly float halfGap, reach;
+    private readonly float halfGap, halfCut, reach;
     private readonly List<Vector2[]> cuts = [];
     private readonly int[] cores, owners;
 
@@ -29,12 +31,15 @@ internal sealed class FillingAreas
         this.raster = raster;
         this.paper = paper;
         halfGap = HalfGap * radius;
+        halfCut = HalfCut * radius;
         reach = Reach * radius;
         owners = new int[paper.Length];
         Distances = new float[paper.Length];
         cores = FindCores(lines, radius);
-        do Measure();
-        while (CloseHoles());
+        Measure();
+        GiveAwayScraps(lines, radius);
+        Measure();
+        for (var i = 0; i < MostRepairs && CloseHoles(); i++) Measure();
     }
 
     public int Count { get; private set; }
@@ -74,7 +79,25 @@ internal sealed class FillingAreas
         var cut = raster.MeasureDistances(cuts, reach);
         for (var i = 0; i < nearest.Length; i++)
             Distances[i] = Math.Min(Math.Min(paper[i], reach - nearest[i]),
-                Math.Min((second[i] - nearest[i]) / 2, cut[i]) - halfGap);
+                Math.Min((second[i] - nearest[i]) / 2 - halfGap, cut[i] - halfCut));
+    }
+
+    /// <summary>Paper that neither an area nor a line covers is too small for an area of its own and joins one beside it.</summary>
+    private void GiveAwayScraps(float[] lines, float radius)
+    {
+        var isBare = new bool[paper.Length];
+        for (var i = 0; i < isBare.Length; i++) isBare[i] = Distances[i] < 0 && paper[i] > 0 && lines[i] > radius;
+        foreach (var scrap in new Patches(isBare, raster.Width, diagonal: true).Cells)
+        {
+            Count = Math.Max(Count, 1);
+            Join(scrap);
+        }
+    }
+
+    private void Join(List<int> cells)
+    {
+        var owner = Math.Max(owners[cells[0]], 1);
+        foreach (var cell in cells) cores[cell] = owner;
     }
 
     /// <summary>Fills a hole that holds nothing, or cuts the way from one to the outside; false when there are none.</summary>
@@ -84,11 +107,7 @@ internal sealed class FillingAreas
         var holes = outside.Cells.Skip(1).ToList(); // the first patch surrounds the drawing
         if (holes.Count == 0) return false;
         var pockets = holes.Where(IsPocket).ToList();
-        foreach (var pocket in pockets)
-        {
-            var owner = owners[pocket[0]];
-            foreach (var cell in pocket) cores[cell] = owner;
-        }
+        foreach (var pocket in pockets) Join(pocket);
         if (pockets.Count > 0) return true;
 
         var ways = WaysTo(outside.Numbers, 1);
@@ -100,7 +119,7 @@ internal sealed class FillingAreas
 
     /// <summary>Paper that only one area surrounds and nothing divides from it.</summary>
     private bool IsPocket(List<int> hole) =>
-        hole.TrueForAll(cell => paper[cell] > 0 && owners[cell] == owners[hole[0]]);
+        hole.TrueForAll(cell => paper[cell] > 0 && owners[cell] == owners[hole[0]]) && hole.Exists(cell => cores[cell] == 0);
 
     private Pixmap<Short2D> WaysTo(int[] numbers, int number)
     {
