@@ -19,12 +19,12 @@ public static class MeshPacker
         for (var i = 0; i < mesh.SubMeshCount; i++) indices.AddRange(mesh.GetTriangles(i));
         var islands = TopologyIsland.Extract([indices.ToArray()], mesh.Vertices.Length);
         using var triangles = new MemoryStream();
-        using (var triangleWriter = new BinaryWriter(triangles, System.Text.Encoding.UTF8, leaveOpen: true))
-            TrianglePacker.Pack(triangleWriter, islands, mesh.Uv0.Length, triangleFormat);
+        using var triangleWriter = new BinaryWriter(triangles);
+        var order = TrianglePacker.Pack(triangleWriter, islands, mesh.Uv0.Length, triangleFormat);
 
         BindposePacker.Pack(writer, mesh.BindPoses);
-        VertexPacker.Pack(writer, mesh.Uv0, vertexFormat);
-        if (mesh.BindPoses.Length > 1) BoneWeightPacker.Pack(writer, mesh.BoneWeights, weightFormat);
+        VertexPacker.Pack(writer, RemapVertexData(mesh.Uv0, order), vertexFormat);
+        if (mesh.BindPoses.Length > 1) BoneWeightPacker.Pack(writer, RemapVertexData(mesh.BoneWeights, order), weightFormat);
         writer.Write(triangles.ToArray());
     }
 
@@ -48,6 +48,14 @@ public static class MeshPacker
         var vertices = Array.ConvertAll(uvs, uv => new Vector3(uv * rect.Size + rect.Min, 0));
         BoneWeight[] weights = bindposes.IsEmpty ? [] : [SingleWeight, SingleWeight, SingleWeight, SingleWeight];
         return MakeMesh(mesh, rect, vertices, uvs, [0, 1, 2, 0, 2, 3], weights, bindposes);
+    }
+
+    private static ReadOnlySpan<T> RemapVertexData<T>(ReadOnlySpan<T> values, int[]? order)
+    {
+        if (order == null) return values;
+        var remapped = new T[order.Length];
+        for (var i = 0; i < order.Length; i++) remapped[i] = values[order[i]];
+        return remapped;
     }
 
     private static Mesh MakeMesh(Mesh? mesh, Rect rect, ReadOnlySpan<Vector3> vertices, ReadOnlySpan<Vector2> uvs,

@@ -3,15 +3,16 @@ using Vuro.ToolKit.Painting.Topology;
 namespace Vuro.ToolKit.Painting.Packing;
 
 /// <summary>The triangles of a template's mesh.</summary>
-public static class TrianglePacker
+public static partial class TrianglePacker
 {
     public const int MaxTriangleCount = 65535;
 
     /// <summary>The largest mesh whose indices fit into one byte.</summary>
     private const int SmallMesh = 256;
 
+    /// <summary>Returns the mesh's vertices in their new order when the format changes that, else none.</summary>
     /// <param name="vertexCount">Of the vertex block, whose reader chooses the width of plain indices by it.</param>
-    public static void Pack(BinaryWriter writer, IReadOnlyList<TopologyIsland> islands, int vertexCount, TrianglePackFormat packFormat)
+    public static int[]? Pack(BinaryWriter writer, IReadOnlyList<TopologyIsland> islands, int vertexCount, TrianglePackFormat packFormat)
     {
         var regions = islands.SelectMany(island => island.Regions).ToList();
         if (regions.Any(region => region.Submesh != 0)) throw new ArgumentException("Mesh has > 1 submeshes");
@@ -30,7 +31,10 @@ public static class TrianglePacker
             case TrianglePackFormat.Octree:
                 TrianglePackerOctree.Pack(writer, triangles);
                 break;
+            case TrianglePackFormat.Edgebreaker:
+                return PackEdgebreaker(writer, islands);
         }
+        return null;
     }
 
     public static int[] Unpack(byte[] data, ref int offset, int vertexCount)
@@ -47,6 +51,9 @@ public static class TrianglePacker
                 break;
             case TrianglePackFormat.Octree:
                 TrianglePackerOctree.Unpack(data, ref offset, triangles, 0);
+                break;
+            case TrianglePackFormat.Edgebreaker:
+                UnpackEdgebreaker(data, ref offset, triangles);
                 break;
             default:
                 throw new FormatException($"Unrecognized TrianglePackFormat: {format}");

@@ -1,0 +1,29 @@
+namespace Vuro.ToolKit.Painting.Packing;
+
+/// <summary>
+/// How a visited triangle meets the border of what was visited before. Its tip is the corner opposite the edge over
+/// which it was entered.
+/// </summary>
+internal enum EdgebreakerOperation
+{
+    /// <summary>The triangle fills the rest of its border.</summary>
+    End = 0,
+
+    /// <summary>The tip is the next border vertex on the left.</summary>
+    Left = 1,
+
+    /// <summary>The tip is the next border vertex on the right.</summary>
+    Right = 2,
+
+    /// <summary>The tip lies elsewhere on the same border and cuts it in two.</summary>
+    Split = 3,
+
+    /// <summary>The tip is a vertex inside the mesh.</summary>
+    Create = 4,
+
+    /// <summary>The tip lies on the rim of a hole.</summary>
+    Hole = 5,
+
+    /// <summary>The tip lies on another border, which joins this one.</summary>
+    Handle = 6,
+}
