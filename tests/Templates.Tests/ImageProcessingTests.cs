@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vuro.Engine;
 using Vuro.ToolKit.Core.Engine.Utilities.Maths;
 using Vuro.ToolKit.Utilities.ImageProcessing;
 using Vuro.ToolKit.Utilities.ImageProcessing.Rasterization;
@@ -19,6 +20,57 @@ public class ImageProcessingTests
         target.Blit(new Pixmap<int>(Enumerable.Range(100, 16).ToArray(), 4, 4), x, y);
         Assert.Equal(copied, target.Pixels.Count(pixel => pixel != 0));
         if (x == -2) Assert.Equal(110, target[0, 0]);
+    }
+
+    [Theory]
+    [InlineData(TextureFormat.Alpha8, "00", 0, 0, 0, 0)]
+    [InlineData(TextureFormat.ARGB4444, "110F", 255, 17, 17, 0)]
+    [InlineData(TextureFormat.RGB24, "FF1911", 255, 25, 17, 255)]
+    [InlineData(TextureFormat.RGBA32, "FF191100", 255, 25, 17, 0)]
+    [InlineData(TextureFormat.ARGB32, "00FF1911", 255, 25, 17, 0)]
+    [InlineData(TextureFormat.RGB565, "C2F8", 255, 24, 16, 255)]
+    [InlineData(TextureFormat.RGBA4444, "10F1", 255, 17, 17, 0)]
+    [InlineData(TextureFormat.BGRA32, "1119FF00", 255, 25, 17, 0)]
+    public void Every_texture_format_is_written_and_read(TextureFormat format, string bytes, byte r, byte g, byte b, byte a)
+    {
+        var written = new Pixmap<Color32>(2, 1, new Color32(255, 25, 17, 0)).ToBytes(format);
+        Assert.Equal(bytes + bytes, Convert.ToHexString(written));
+        var read = new Pixmap<Color32>(1, 1);
+        read.FromBytes(written, format, written.Length / 2);
+        Assert.Equal(new Color32(r, g, b, a), read[0, 0]);
+        Assert.Throws<IndexOutOfRangeException>(() => read.FromBytes(written, format, written.Length));
+    }
+
+    [Fact]
+    public void Resampling_mixes_neighbours_and_keeps_the_shape()
+    {
+        var row = new Pixmap<Color32>([new(0, 0, 0), new(100, 0, 0), new(200, 0, 0), new(0, 0, 0)], 4, 1);
+        Assert.Equal([3, 28, 75, 125, 165, 140, 56, 6], Reds(row.Resampled(8, 1, false)));
+        Assert.Equal([81], Reds(row.Resampled(1, 1, false)));
+        var fitted = new Pixmap<Color32>(100, 50).Resampled(300, 300, keepAspect: true);
+        Assert.Equal((300, 150), (fitted.Width, fitted.Height));
+        Assert.NotSame(row.Pixels, row.Resampled(4, 1, false).Pixels);
+
+        static IEnumerable<int> Reds(Pixmap<Color32> pixmap) => pixmap.Pixels.Select(pixel => (int)pixel.R);
+    }
+
+    [Fact]
+    public void Dithering_keeps_the_brightness_with_fewer_colours()
+    {
+        var pair = new Pixmap<Color32>(2, 1, new Color32(128, 128, 128));
+        var seen = new List<byte>();
+        pair.DitherFloydSteinberg(color =>
+        {
+            seen.Add(color.R);
+            return ToBlackOrWhite(color);
+        });
+        Assert.Equal([128, 72], seen);
+
+        var gray = new Pixmap<Color32>(64, 64, new Color32(60, 60, 60));
+        gray.DitherFloydSteinberg(ToBlackOrWhite);
+        Assert.InRange(gray.Pixels.Average(pixel => pixel.R), 57, 63);
+
+        static Color32 ToBlackOrWhite(Color32 color) => color.R < 128 ? new(0, 0, 0) : new(255, 255, 255);
     }
 
     [Fact]
