@@ -11,7 +11,7 @@ public abstract class DrawingTest : EngineTest
     /// <param name="width">Small pictures make fast tests.</param>
     protected DrawingTest(int width = 320, int height = 180)
     {
-        Window = GameWindow.Current ?? GameWindow.Open("test", 1280, 720, "offscreen");
+        Window = GameWindow.Current ?? GameWindow.Open("test", (1280, 720), "offscreen");
         Window.TakeThread();
         Screen.SetSize(width, height);
         Window.JoinGameLoop();

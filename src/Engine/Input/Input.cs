@@ -55,6 +55,9 @@ public static partial class Input
     /// <param name="button">0 left, 1 right, 2 middle.</param>
     public static bool IsMouseHeld(int button) => Mouse[button].IsHeld;
 
+    /// <summary>Whether any mouse button, finger or pen is down.</summary>
+    public static bool IsPointerDown => TouchList.Count > 0 || Array.Exists(Mouse, static b => b.IsHeld);
+
     public static bool MouseWentDown(int button) => Mouse[button].WentDown;
 
     public static bool MouseWentUp(int button) => Mouse[button].WentUp;

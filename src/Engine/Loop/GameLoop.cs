@@ -20,6 +20,10 @@ public static class GameLoop
     /// <summary>Shows the finished picture.</summary>
     public static event Action? Present;
 
+    /// <summary>Frames a second while nothing is pressed; a press is answered sooner, and small idle movements need fewer.</summary>
+    public static int TargetFrameRate { get; set; } = 60;
+
+    /// <summary>Game time stands still then, but frames go on.</summary>
     public static bool IsPaused { get; private set; }
 
     public static bool IsQuitting { get; private set; }
@@ -27,7 +31,7 @@ public static class GameLoop
     /// <param name="seconds">Real time since the last frame.</param>
     public static void Frame(float seconds)
     {
-        Time.Advance(seconds);
+        Time.Advance(seconds, IsPaused);
         PollInput?.Invoke();
         MainThread.RunPosted();
         RunFixedSteps();
@@ -95,6 +99,7 @@ public static class GameLoop
         StaticState.Reset();
         DataFolder.Forget();
         fixedTime = 0;
+        TargetFrameRate = 60;
         IsPaused = IsQuitting = false;
     }
 }

@@ -34,12 +34,12 @@ public static class Time
     /// <summary>Scaled seconds between two fixed steps.</summary>
     public static float FixedStep { get; set; } = 1 / 60f;
 
-    internal static void Advance(float seconds)
+    internal static void Advance(float seconds, bool isPaused)
     {
         Frame++;
         RealDelta = seconds;
         Real += seconds;
-        Delta = Math.Min(seconds, LongestFrame) * Scale;
+        Delta = isPaused ? 0 : Math.Min(seconds, LongestFrame) * Scale;
         Now += Delta;
         SmoothDelta = SmoothDelta == 0 ? Delta : SmoothDelta + (Delta - SmoothDelta) * 0.2f;
     }

@@ -3,8 +3,6 @@ using static SDL.SDL3;
 
 namespace Vuro.Engine;
 
-public delegate void WindowEventHandler(in SDL_Event e);
-
 /// <summary>
 /// The one window of the program with all that is drawn in it. On a machine without a display, or with SDL's "offscreen"
 /// driver, it works the same and nobody sees it.
@@ -36,31 +34,43 @@ public sealed unsafe class GameWindow
     /// <summary>The window of this process, once it is open.</summary>
     public static GameWindow? Current { get; private set; }
 
-    /// <summary>Each event of the window system, as it comes.</summary>
-    public event WindowEventHandler? EventReceived;
-
     public bool IsMinimized { get; private set; }
 
     /// <summary>The user, or the system, wants the program to end.</summary>
     public bool IsClosing { get; private set; }
 
     /// <summary>Opens the window and shows it as a white page.</summary>
+    /// <param name="size">None takes the largest 16:9 that fits the desktop.</param>
     /// <param name="videoDriver">One of SDL's; "offscreen" needs no display. None lets SDL choose.</param>
-    public static GameWindow Open(string title, int width, int height, string? videoDriver = null)
+    public static GameWindow Open(string title, (int Width, int Height)? size = null, string? videoDriver = null)
     {
         if (Current != null) throw new InvalidOperationException("The program has its window already.");
+        WindowInput.KeepDevicesApart();
         if (videoDriver != null) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, videoDriver);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw Failure("reach the display");
+        var (width, height) = size ?? LargestSize();
         Current = new GameWindow(title, width, height);
         Graphics.Clear(null, Color.White);
         Current.Present();
         return Current;
     }
 
-    /// <summary>Lets the frames of the game poll this window, draw into it and present it.</summary>
+    /// <summary>Runs the game, frame after frame, until the window is closed or the game quits.</summary>
+    public void Run()
+    {
+        JoinGameLoop();
+        var pacer = new FramePacer();
+        while (!IsClosing && !GameLoop.IsQuitting)
+        {
+            TakeEvents(pacer);
+            GameLoop.Frame(pacer.BeginFrame());
+        }
+        GameLoop.Quit();
+    }
+
+    /// <summary>Lets the frames of the game draw into this window and show it.</summary>
     public void JoinGameLoop()
     {
-        GameLoop.PollInput += PollEvents;
         GameLoop.DrawCameras += DrawCameras;
         GameLoop.Present += Present;
     }
@@ -73,23 +83,39 @@ public sealed unsafe class GameWindow
 
     public void LetGoOfThread() => SDL_GL_MakeCurrent(window, null);
 
-    private void PollEvents()
+    /// <summary>Hands on all that happens until the next frame is due.</summary>
+    private void TakeEvents(FramePacer pacer)
     {
         SDL_Event e;
-        while (SDL_PollEvent(&e)) Handle(e);
+        // A press ends the taking of input, so more may be left from the last frame.
+        if (Input.IsWaiting) pacer.NoteInput(isMotion: false);
+        while (pacer.TimeLeft() is var left && left > TimeSpan.Zero)
+        {
+            if (left.TotalMilliseconds < 1) SDL_DelayNS((ulong)left.TotalNanoseconds);
+            else if (SDL_WaitEventTimeout(&e, (int)left.TotalMilliseconds)) Handle(e, pacer);
+        }
+        while (SDL_PollEvent(&e)) Handle(e, pacer);
     }
 
-    private void Handle(in SDL_Event e)
+    private void Handle(in SDL_Event e, FramePacer pacer)
     {
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT: IsClosing = true; break;
-            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN: IsMinimized = true; break;
-            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN: IsMinimized = false; break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN: SetMinimized(true); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN: SetMinimized(false); break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED: shownPicture = 0; break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: TakeSize(); break;
         }
-        EventReceived?.Invoke(e);
+        WindowInput.Take(e);
+        if (Input.IsWaiting) pacer.NoteInput(isMotion: e.Type == SDL_EventType.SDL_EVENT_MOUSE_MOTION);
+    }
+
+    private void SetMinimized(bool minimized)
+    {
+        if (IsMinimized == minimized) return;
+        IsMinimized = minimized;
+        GameLoop.SetPaused(minimized);
     }
 
     private void DrawCameras()
@@ -100,8 +126,8 @@ public sealed unsafe class GameWindow
     private void Present()
     {
         if (device.ScreenVersion == shownPicture || IsMinimized) return;
+        device.CopyToWindow(size.Width, size.Height, CameraDrawing.ChangesSince(shownPicture));
         shownPicture = device.ScreenVersion;
-        device.CopyToWindow(size.Width, size.Height);
         SDL_GL_SwapWindow(window);
     }
 
@@ -112,6 +138,15 @@ public sealed unsafe class GameWindow
         size = (width, height);
         Screen.SetSize(width, height);
         shownPicture = 0;
+    }
+
+    private static (int Width, int Height) LargestSize()
+    {
+        const int titleBar = 40;
+        SDL_Rect desktop;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &desktop)) return (1280, 720);
+        var unit = Math.Min(desktop.w / 16, (desktop.h - titleBar) / 9);
+        return (unit * 16, unit * 9);
     }
 
     private static InvalidOperationException Failure(string what) => new($"Cannot {what}: {SDL_GetError()}");

@@ -101,13 +101,22 @@ internal sealed class GlDevice
         }
     }
 
-    /// <summary>Copies the finished picture into the window's own buffer.</summary>
-    public void CopyToWindow(int width, int height)
+    /// <summary>Whether the window's own buffer still holds its last picture after it was shown.</summary>
+    public bool KeepsWindowBuffer => Name.StartsWith("llvmpipe");
+
+    /// <summary>Copies the finished picture, or the parts of it that are given, into the window's own buffer.</summary>
+    public void CopyToWindow(int width, int height, List<Rect>? parts)
     {
         var picture = targets.Use(null, null);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
-        gl.BlitFramebuffer(0, 0, picture.Width, picture.Height, 0, 0, width, height, ClearBufferMask.ColorBufferBit,
-            picture.Width == width && picture.Height == height ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear);
+        if (parts == null || !KeepsWindowBuffer || picture.Width != width || picture.Height != height)
+            gl.BlitFramebuffer(0, 0, picture.Width, picture.Height, 0, 0, width, height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
+        else
+            foreach (var part in parts)
+            {
+                var (left, bottom, right, top) = ((int)part.XMin, (int)part.YMin, (int)part.XMax, (int)part.YMax);
+                gl.BlitFramebuffer(left, bottom, right, top, left, bottom, right, top, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+            }
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, picture.Native!.Framebuffer);
     }
 

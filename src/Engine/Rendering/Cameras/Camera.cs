@@ -22,7 +22,7 @@ public sealed class Camera : SwitchableComponent
 {
     public const string MainTag = "MainCamera";
 
-    private static readonly List<Camera> Live = [];
+    internal static readonly List<Camera> Live = [];
 
     [Stored] private float depth, size = 5, fieldOfView = 60, near = 0.3f, far = 1000;
     [Stored] private bool isOrthographic = true;

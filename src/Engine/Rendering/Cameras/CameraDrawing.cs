@@ -8,7 +8,14 @@ internal static class CameraDrawing
 {
     private static readonly DamagedArea Damage = new();
     private static readonly List<Camera> Cameras = [], OnScreen = [], OnScreenBefore = [];
-    private static long pictureVersion, upToDate;
+    private static long versionBefore, pictureVersion, upToDate;
+
+    /// <summary>How much of the screen the last frame drew again, in 0..1.</summary>
+    public static float ChangedShare { get; private set; }
+
+    /// <summary>Where the picture differs from an earlier version of it; none when that is not known.</summary>
+    public static List<Rect>? ChangesSince(long version) =>
+        version == versionBefore && GlDevice.Current!.ScreenVersion == pictureVersion ? Damage.Parts : null;
 
     public static void DrawAll()
     {
@@ -16,7 +23,7 @@ internal static class CameraDrawing
         device.DeleteDiscarded();
         TemporaryTextures.FreeUnused();
         Cameras.Clear();
-        foreach (var camera in Camera.All) Cameras.Add(camera);
+        Cameras.AddRange(Camera.Live);
         OnScreen.Clear();
         foreach (var camera in Cameras)
             if (camera.TargetTexture != null) Draw(camera);
@@ -45,12 +52,14 @@ internal static class CameraDrawing
         Damage.Start(Screen.Width, Screen.Height);
         // Others may have drawn over the picture since, and what is no longer there cannot be told from what is.
         if (device.ScreenVersion != pictureVersion || Screen.Changed > upToDate || !OnScreen.SequenceEqual(OnScreenBefore)) Damage.AddAll();
+        versionBefore = device.ScreenVersion;
         upToDate = Changes.Latest;
         foreach (var camera in OnScreen)
         {
             if (DrawsAfterwards(camera)) Damage.AddAll();
             camera.View.Look(Damage);
         }
+        ChangedShare = Damage.Share;
         if (!Damage.IsEmpty)
             foreach (var camera in OnScreen)
                 Draw(camera, device, Damage);

@@ -29,19 +29,14 @@ internal sealed class CameraView(Camera camera)
         public Rect Place;
     }
 
-    private sealed class DrawingOrder : IComparer<Seen>
+    private static readonly Comparison<Seen> DrawingOrder = static (a, b) =>
     {
-        public static readonly DrawingOrder Instance = new();
-
-        public int Compare(Seen a, Seen b)
-        {
-            if (a.Queue != b.Queue) return a.Queue.CompareTo(b.Queue);
-            if (a.Layer != b.Layer) return a.Layer.CompareTo(b.Layer);
-            if (a.Order != b.Order) return a.Order.CompareTo(b.Order);
-            if (a.Distance != b.Distance) return b.Distance.CompareTo(a.Distance);
-            return a.Age != b.Age ? a.Age.CompareTo(b.Age) : a.SubMesh.CompareTo(b.SubMesh);
-        }
-    }
+        if (a.Queue != b.Queue) return a.Queue.CompareTo(b.Queue);
+        if (a.Layer != b.Layer) return a.Layer.CompareTo(b.Layer);
+        if (a.Order != b.Order) return a.Order.CompareTo(b.Order);
+        if (a.Distance != b.Distance) return b.Distance.CompareTo(a.Distance);
+        return a.Age != b.Age ? a.Age.CompareTo(b.Age) : a.SubMesh.CompareTo(b.SubMesh);
+    };
 
     /// <summary>Finds what is in sight, tells those who want to know, and adds to the damage what changed.</summary>
     public void Look(DamagedArea damage)
@@ -54,7 +49,7 @@ internal sealed class CameraView(Camera camera)
         Collect();
         Camera.Current = null;
         FindChanges(damage);
-        seen.AsSpan(0, count).Sort(DrawingOrder.Instance);
+        seen.AsSpan(0, count).Sort(DrawingOrder);
     }
 
     /// <summary>Draws all that touches the part of the target.</summary>

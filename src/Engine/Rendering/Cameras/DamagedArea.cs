@@ -11,8 +11,19 @@ internal sealed class DamagedArea
     private readonly List<Rect> parts = [];
     private Rect whole;
 
-    public IReadOnlyList<Rect> Parts => parts;
+    public List<Rect> Parts => parts;
     public bool IsEmpty => parts.Count == 0;
+
+    /// <summary>How much of the picture it covers, in 0..1.</summary>
+    public float Share
+    {
+        get
+        {
+            var sum = 0f;
+            foreach (var part in parts) sum += Area(part);
+            return sum / Area(whole);
+        }
+    }
 
     public void Start(float width, float height)
     {

@@ -1,0 +1,46 @@
+using System.Diagnostics;
+
+namespace Vuro.Engine;
+
+/// <summary>Says when the next frame is due. No display does it for us: one without a fixed rate would let the game spin.</summary>
+internal sealed class FramePacer
+{
+    private static readonly TimeSpan
+        WhilePressed = TimeSpan.FromMilliseconds(4),
+        WhileQuiet = TimeSpan.FromSeconds(1 / 30.0),
+        WhileHidden = TimeSpan.FromSeconds(0.1),
+        UntilQuiet = TimeSpan.FromSeconds(5);
+
+    // Small idle movements look the same at half the rate.
+    private const float QuietShare = 0.25f;
+
+    private long lastFrame = Stopwatch.GetTimestamp(), lastInput = Stopwatch.GetTimestamp();
+    private bool isPressWaiting;
+
+    /// <summary>Anything but the bare motion of a mouse cannot wait for the next regular frame.</summary>
+    public void NoteInput(bool isMotion)
+    {
+        lastInput = Stopwatch.GetTimestamp();
+        isPressWaiting |= !isMotion;
+    }
+
+    public TimeSpan TimeLeft() => Gap() - Stopwatch.GetElapsedTime(lastFrame);
+
+    /// <summary>Returns the seconds since the last one began.</summary>
+    public float BeginFrame()
+    {
+        var now = Stopwatch.GetTimestamp();
+        var seconds = (float)Stopwatch.GetElapsedTime(lastFrame, now).TotalSeconds;
+        lastFrame = now;
+        isPressWaiting = false;
+        return seconds;
+    }
+
+    private TimeSpan Gap()
+    {
+        if (GameLoop.IsPaused) return WhileHidden;
+        if (isPressWaiting || Input.IsPointerDown) return WhilePressed;
+        var isQuiet = Stopwatch.GetElapsedTime(lastInput) > UntilQuiet && CameraDrawing.ChangedShare < QuietShare;
+        return isQuiet ? WhileQuiet : TimeSpan.FromSeconds(1.0 / GameLoop.TargetFrameRate);
+    }
+}
