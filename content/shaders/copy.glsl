@@ -1,3 +1,4 @@
+// Puts a picture in place of what was there, as it is.
 #pragma shader Copy
 #pragma texture _MainTex white
 

@@ -1,6 +1,9 @@
+// A picture, tinted by the material's colour and the corners' colours: the shader for nearly everything flat.
 #pragma shader Sprites/Default
+#pragma shader Unlit/TintedTextureShader
+#pragma shader VuroUber/RGBA/T/Blend: Alpha
+#pragma shader VuroUber/RGB+A/TC/Blend: Alpha
 #pragma texture _MainTex white
-#pragma texture _AlphaTex white
 #pragma value _Color 1 1 1 1
 
 #pragma pass

@@ -17,7 +17,7 @@ public sealed class Shader : EngineObject
 
     internal readonly List<(ShaderProperty Property, Vector4 Default)> Values = [];
     internal readonly List<(ShaderProperty Property, Texture2D Default)> Textures = [];
-    internal readonly List<string> Keywords = [];
+    internal readonly List<string> Keywords = [], OtherNames = [];
     internal readonly List<ShaderPass> Passes = [];
 
     /// <summary>Program text that comes before both stages of every pass.</summary>
@@ -71,6 +71,7 @@ public sealed class Shader : EngineObject
             {
                 var shader = ShaderReader.Read(File.ReadAllText(file));
                 ByName[shader.Name] = shader;
+                foreach (var name in shader.OtherNames) ByName[name] = shader;
             }
             catch (FormatException e)
             {

@@ -67,7 +67,10 @@ internal static class ShaderReader
     {
         switch (words[0])
         {
-            case "shader": shader.Name = string.Join(' ', words[1..]); break;
+            case "shader":
+                var name = string.Join(' ', words[1..]);
+                if (shader.Name == "") shader.Name = name; else shader.OtherNames.Add(name);
+                break;
             case "queue": shader.Queue = int.Parse(words[1], CultureInfo.InvariantCulture); break;
             case "keywords": shader.Keywords.AddRange(words[1..]); break;
             case "texture":
