@@ -1,7 +1,7 @@
 using Vuro.Benchmarks;
 using Vuro.Engine;
 
-// Measures what the engine's drawing costs on this machine and reports it; nothing here can fail.
+// Measures what the hot paths cost on this machine and reports it; nothing here can fail.
 // With the argument "window" it draws into a real window, else off screen.
 var isReal = args.Contains("window");
 var window = GameWindow.Open("benchmark", (1280, 720), isReal ? null : "offscreen");
@@ -10,3 +10,4 @@ Console.WriteLine($"{Graphics.DeviceName}, {Screen.Width} x {Screen.Height}, {(i
 Console.WriteLine($"{"",-34} {"median",9} {"95 %",9} {"cores",6} {"allocated",10}");
 
 DrawingBenchmarks.Run();
+TemplateBenchmarks.Run();

@@ -42,6 +42,16 @@ public class ImageProcessingTests
     }
 
     [Fact]
+    public void Textures_and_pictures_turn_into_each_other()
+    {
+        var picture = new Pixmap<Color32>([new(1, 2, 3), new(4, 5, 6, 7)], 2, 1);
+        var texture = picture.ToTexture(mipmap: false);
+        Assert.Equal(picture.Pixels, ((Pixmap<Color32>)texture).Pixels);
+        Assert.Equal(picture[1, 0], (Color32)((Pixmap<Color>)texture)[1, 0]);
+        Assert.Throws<ArgumentException>(() => (Pixmap<int>)texture);
+    }
+
+    [Fact]
     public void Resampling_mixes_neighbours_and_keeps_the_shape()
     {
         var row = new Pixmap<Color32>([new(0, 0, 0), new(100, 0, 0), new(200, 0, 0), new(0, 0, 0)], 4, 1);

@@ -1,3 +1,5 @@
+using Vuro.Engine;
+using Vuro.ToolKit.Core.Engine.Extensions;
 using Vuro.ToolKit.Core.Engine.Utilities.Maths;
 
 namespace Vuro.ToolKit.Utilities.ImageProcessing;
@@ -25,6 +27,15 @@ public class Pixmap<T>
 
     /// <summary>Takes over the array without copying it.</summary>
     public Pixmap(T[] pixels, int width, int height) => Initialize(pixels, width, height);
+
+    /// <summary>A picture of what a texture shows, in one of the two kinds of colour.</summary>
+    public static explicit operator Pixmap<T>(Texture texture)
+    {
+        object colors = typeof(T) == typeof(Color32) ? texture.GetColors32()
+            : typeof(T) == typeof(Color) ? texture.GetColors()
+            : throw new ArgumentException($"Texture -> Pixmap<{typeof(T).Name}> conversion was not defined");
+        return new Pixmap<T>((T[])colors, texture.Width, texture.Height);
+    }
 
     public T[] Pixels => pixels;
     public int Width => width;
