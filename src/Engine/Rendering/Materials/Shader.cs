@@ -65,13 +65,15 @@ public sealed class Shader : EngineObject
         Missing.Clear();
         var folder = Path.Combine(scannedFolder, "shaders");
         if (!Directory.Exists(folder)) return;
+        var names = new HashSet<string>();
         foreach (var file in Directory.EnumerateFiles(folder, "*.glsl", SearchOption.AllDirectories).Order())
         {
             try
             {
                 var shader = ShaderReader.Read(File.ReadAllText(file));
-                ByName[shader.Name] = shader;
-                foreach (var name in shader.OtherNames) ByName[name] = shader;
+                foreach (var name in shader.OtherNames.Prepend(shader.Name))
+                    if (names.Add(name)) ByName[name] = shader;
+                    else EngineLog.Error($"{file}: another file has a shader '{name}' already.");
             }
             catch (FormatException e)
             {
