@@ -59,6 +59,7 @@ public sealed unsafe class GameWindow
     public void Run()
     {
         JoinGameLoop();
+        IsClosing = false;
         var pacer = new FramePacer();
         while (!IsClosing && !GameLoop.IsQuitting)
         {
