@@ -56,6 +56,16 @@ public class TextureTests : EngineTest
     }
 
     [Fact]
+    public void A_picture_survives_the_way_through_a_file()
+    {
+        var texture = new Texture2D(2, 2);
+        Color32[] colors = [new(255, 0, 17), new(0, 0, 0, 0), new(51, 51, 0, 51), new(1, 2, 3)];
+        texture.SetPixels32(colors);
+        Assert.Equal(colors, PictureFile.Read(PictureFile.Write(texture))!.GetPixels32());
+        Assert.Null(PictureFile.Read("no picture"u8));
+    }
+
+    [Fact]
     public void A_temporary_texture_is_used_again_only_after_it_came_back()
     {
         var wanted = new RenderTextureDescriptor(8, 8);

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Vuro.Engine.Tests;
 
 /// <summary>Compares drawn pictures with stored ones.</summary>
@@ -7,57 +5,42 @@ internal static class PictureComparison
 {
     public static void Check(Texture2D picture, string storedFile, int tolerance, double share)
     {
-        using var actual = ToBitmap(picture);
-        using var stored = File.Exists(storedFile) ? SKBitmap.Decode(storedFile, actual.Info) : null;
         var leftBehind = Path.Combine(FindRoot(storedFile), "artifacts", "pictures", Path.GetFileNameWithoutExtension(storedFile));
-        if (stored == null)
+        if (!File.Exists(storedFile))
         {
-            Save(actual, leftBehind + ".png");
+            Save(picture, leftBehind + ".png");
             Assert.Fail($"There is no stored picture {storedFile}. Look at {leftBehind}.png and move it there if it is right.");
         }
-        Assert.True(stored.Width == actual.Width && stored.Height == actual.Height,
-            $"{storedFile} has {stored.Width} x {stored.Height} pixels, the drawing {actual.Width} x {actual.Height}.");
+        var stored = PictureFile.Read(File.ReadAllBytes(storedFile))!;
+        Assert.True(stored.Width == picture.Width && stored.Height == picture.Height,
+            $"{storedFile} has {stored.Width} x {stored.Height} pixels, the drawing {picture.Width} x {picture.Height}.");
 
-        using var difference = new SKBitmap(actual.Info);
+        var (actual, expected) = (picture.GetPixels32(), stored.GetPixels32());
+        var difference = new Color32[actual.Length];
         var (wrong, worst) = (0, 0);
-        for (var y = 0; y < actual.Height; y++)
-            for (var x = 0; x < actual.Width; x++)
-            {
-                var (a, b) = (actual.GetPixel(x, y), stored.GetPixel(x, y));
-                var distance = Math.Max(Math.Max(Math.Abs(a.Red - b.Red), Math.Abs(a.Green - b.Green)),
-                    Math.Max(Math.Abs(a.Blue - b.Blue), Math.Abs(a.Alpha - b.Alpha)));
-                worst = Math.Max(worst, distance);
-                if (distance > tolerance) wrong++;
-                var shade = (byte)Math.Max(0, 255 - distance * 8);
-                difference.SetPixel(x, y, new SKColor(255, shade, shade));
-            }
-        if (wrong <= share * actual.Width * actual.Height) return;
-        Save(actual, leftBehind + ".png");
-        Save(difference, leftBehind + "-difference.png");
+        for (var i = 0; i < actual.Length; i++)
+        {
+            var distance = Distance(actual[i], expected[i]);
+            worst = Math.Max(worst, distance);
+            if (distance > tolerance) wrong++;
+            var shade = (byte)Math.Max(0, 255 - distance * 8);
+            difference[i] = new Color32(255, shade, shade);
+        }
+        if (wrong <= share * actual.Length) return;
+        Save(picture, leftBehind + ".png");
+        picture.SetPixels32(difference);
+        Save(picture, leftBehind + "-difference.png");
         Assert.Fail($"{wrong} pixels differ from {storedFile}, the worst by {worst}. See {leftBehind}.png and {leftBehind}-difference.png.");
     }
 
-    public static void Save(Texture2D picture, string file)
-    {
-        using var bitmap = ToBitmap(picture);
-        Save(bitmap, file);
-    }
-
-    private static void Save(SKBitmap bitmap, string file)
+    private static void Save(Texture2D picture, string file)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        using var stream = File.Create(file);
-        bitmap.Encode(stream, SKEncodedImageFormat.Png, 100);
+        File.WriteAllBytes(file, PictureFile.Write(picture));
     }
 
-    private static SKBitmap ToBitmap(Texture2D picture)
-    {
-        var bitmap = new SKBitmap(new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        var row = picture.Width * 4;
-        for (var y = 0; y < picture.Height; y++)
-            picture.RawData.Slice((picture.Height - 1 - y) * row, row).CopyTo(bitmap.GetPixelSpan()[(y * bitmap.RowBytes)..]);
-        return bitmap;
-    }
+    private static int Distance(Color32 a, Color32 b) => Math.Max(
+        Math.Max(Math.Abs(a.R - b.R), Math.Abs(a.G - b.G)), Math.Max(Math.Abs(a.B - b.B), Math.Abs(a.A - b.A)));
 
     private static string FindRoot(string file)
     {

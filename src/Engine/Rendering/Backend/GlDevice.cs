@@ -81,9 +81,10 @@ internal sealed class GlDevice
         gl.PixelStore(PixelStoreParameter.PackRowLength, 0);
     }
 
-    /// <summary>Deletes what was let go since the last frame.</summary>
-    public void DeleteDiscarded()
+    /// <summary>Once a frame: deletes what was let go, and tells of calls that OpenGL refused.</summary>
+    public void CleanUp()
     {
+        if (gl.GetError() is not GLEnum.NoError and var refused) EngineLog.Error($"OpenGL refused a call of the last frame: {refused}");
         while (GlTexture.Discarded.TryDequeue(out var old))
         {
             textures.Forget(old.Texture);

@@ -20,7 +20,7 @@ internal static class CameraDrawing
     public static void DrawAll()
     {
         var device = GlDevice.Current!;
-        device.DeleteDiscarded();
+        device.CleanUp();
         TemporaryTextures.FreeUnused();
         Cameras.Clear();
         Cameras.AddRange(Camera.Live);

@@ -1,0 +1,41 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Vuro.Engine;
+
+/// <summary>Pictures as the files that people know: PNG and JPEG in, PNG out.</summary>
+public static class PictureFile
+{
+    private const int AllMipmaps = 32;
+
+    /// <summary>A readable texture with the file's picture; null when it is none.</summary>
+    public static Texture2D? Read(ReadOnlySpan<byte> file)
+    {
+        using var data = SKData.CreateCopy(file);
+        using var codec = SKCodec.Create(data);
+        if (codec == null) return null;
+        using var bitmap = SKBitmap.Decode(codec, Layout(codec.Info.Width, codec.Info.Height));
+        if (bitmap == null) return null;
+        var texture = new Texture2D(bitmap.Width, bitmap.Height, TextureFormat.RGBA32, AllMipmaps);
+        var row = texture.Width * 4;
+        for (var y = 0; y < texture.Height; y++)
+            bitmap.GetPixelSpan().Slice((texture.Height - 1 - y) * bitmap.RowBytes, row).CopyTo(texture.RawData[(y * row)..]);
+        texture.Apply();
+        return texture;
+    }
+
+    /// <summary>The texture as a PNG file.</summary>
+    public static byte[] Write(Texture2D texture)
+    {
+        var pixels = texture.GetPixels32();
+        using var bitmap = new SKBitmap(Layout(texture.Width, texture.Height));
+        for (var y = 0; y < texture.Height; y++)
+            MemoryMarshal.AsBytes(pixels.AsSpan((texture.Height - 1 - y) * texture.Width, texture.Width))
+                .CopyTo(bitmap.GetPixelSpan()[(y * bitmap.RowBytes)..]);
+        using var data = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+        return data.ToArray();
+    }
+
+    // Without a colour space: colours stay the numbers that the file holds.
+    private static SKImageInfo Layout(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+}
