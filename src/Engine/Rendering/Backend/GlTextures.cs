@@ -5,7 +5,10 @@ namespace Vuro.Engine;
 /// <summary>Brings textures to the graphics side as they change, and makes them readable for shaders.</summary>
 internal sealed class GlTextures(GL gl)
 {
-    private readonly uint[] bound = new uint[16];
+    /// <summary>No shader reads this one, so what is bound for a drawing stays while another of its textures is uploaded.</summary>
+    private const int UploadUnit = 15;
+
+    private readonly uint[] bound = new uint[UploadUnit + 1];
     private int activeUnit = -1;
 
     /// <summary>Makes the texture the one that the unit reads, with its latest picture.</summary>
@@ -61,7 +64,7 @@ internal sealed class GlTextures(GL gl)
             return kept;
         }
         var native = texture.Native ?? Make(texture);
-        BindRaw(0, native.Texture);
+        BindRaw(UploadUnit, native.Texture);
         var (format, type) = GlFormats.Outer(texture.Format);
         var isNewSize = native.Width != texture.Width || native.Height != texture.Height;
         if (isNewSize)
@@ -78,7 +81,7 @@ internal sealed class GlTextures(GL gl)
     private GlTexture Make(Texture texture)
     {
         var native = texture.Native = new GlTexture { Texture = gl.GenTexture(), Filter = texture.Filter, Wrap = texture.Wrap };
-        BindRaw(0, native.Texture);
+        BindRaw(UploadUnit, native.Texture);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, texture.MipCount - 1);
         if (texture.GraphicsFormat == GraphicsFormat.A8_UNorm)
             gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureSwizzleRgba,

@@ -13,6 +13,8 @@ internal sealed class DrawingRaster(Rect rect, int width, int height)
     public int Height { get; } = height;
     public float CellsPerUnit { get; } = width / rect.Width;
 
+    public Vector2 ToCells(Vector2 point) => (point - rect.Min) * CellsPerUnit;
+
     /// <summary>The line as straight pieces.</summary>
     public Vector2[] Flatten(DrawnPath path)
     {
@@ -58,8 +60,6 @@ internal sealed class DrawingRaster(Rect rect, int width, int height)
 
         int FirstCellFrom(float x) => Math.Clamp((int)MathF.Ceiling(x - 0.5f), 0, Width);
     }
-
-    private Vector2 ToCells(Vector2 point) => (point - rect.Min) * CellsPerUnit;
 
     private void MeasureDistances(float[] squares, Vector2 start, Vector2 end, float reach)
     {

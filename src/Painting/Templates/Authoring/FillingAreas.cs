@@ -15,6 +15,9 @@ internal sealed class FillingAreas
     private const float SmallestRadius = 0.7f, HalfGap = 0.5f, HalfCut = 0.42f, Reach = SmallestRadius + HalfGap + 0.5f;
     private const float SmallestCore = 4;
 
+    /// <summary>A cut may be so much longer for each step that it comes nearer to the origin, where other parts hide it.</summary>
+    private const float PullOfOrigin = 0.1f;
+
     private const int MostRepairs = 100;
 
     private readonly DrawingRaster raster;
@@ -111,10 +114,13 @@ internal sealed class FillingAreas
         if (pockets.Count > 0) return true;
 
         var ways = WaysTo(outside.Numbers, 1);
-        var start = holes.SelectMany(hole => hole).MinBy(cell => Length(ways.Pixels[cell]));
-        var from = new Vector2(start % raster.Width + 0.5f, start / raster.Width + 0.5f);
-        cuts.Add([from, from + new Vector2(ways.Pixels[start].X, ways.Pixels[start].Y)]);
+        var origin = raster.ToCells(Vector2.Zero);
+        var start = holes.SelectMany(hole => hole).MinBy(cell =>
+            Length(ways.Pixels[cell]) + Vector2.Distance(Center(cell), origin) * PullOfOrigin);
+        cuts.Add([Center(start), Center(start) + new Vector2(ways.Pixels[start].X, ways.Pixels[start].Y)]);
         return true;
+
+        Vector2 Center(int cell) => new(cell % raster.Width + 0.5f, cell / raster.Width + 0.5f);
     }
 
     /// <summary>Paper that only one area surrounds and nothing divides from it.</summary>

@@ -4,7 +4,7 @@ namespace Vuro.ToolKit.Painting.Authoring;
 
 /// <summary>
 /// One part of a figure that a child can paint, as it was drawn. All lines are in the units and axes of the object
-/// that will carry the part, y up.
+/// that will carry the part, y up, its origin being where the part hangs on others.
 /// </summary>
 public sealed class PartDrawing
 {
