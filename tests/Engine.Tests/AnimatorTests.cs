@@ -7,8 +7,8 @@ public class AnimatorTests : EngineTest
           "flags": [ "Run" ], "triggers": [ "Head", "Random" ], "ints": [ "Number = 7" ], "floats": [ "Speed" ],
           "states": [
             { "name": "Idle", "tag": "Start" }, { "name": "Walk", "tag": "Run" }, { "name": "Nod" },
-            { "name": "Play", "tag": "Random", "behaviours": [ "Teller word=play next=1" ],
-              "states": [ { "name": "One" }, { "name": "Two", "behaviours": [ "Teller word=two" ] } ],
+            { "name": "Play", "tag": "Random", "behaviours": [ { "$type": "Teller", "word": "play", "next": 1 } ],
+              "states": [ { "name": "One" }, { "name": "Two", "behaviours": [ { "$type": "Teller", "word": "two" } ] } ],
               "entries": [ { "to": "Two", "when": "Number = 1" } ] }
           ],
           "ways": [

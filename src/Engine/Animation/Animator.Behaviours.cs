@@ -44,7 +44,7 @@ public sealed partial class Animator
         if (node.Data.Behaviours.Length == 0) return;
         if (!behaviours.TryGetValue(node, out var list))
         {
-            list = [.. node.Data.Behaviours.Select(BehaviourText.Read).OfType<StateBehaviour>()];
+            list = [.. node.Data.Behaviours.Select(ObjectCopier.CopyData)];
             foreach (var behaviour in list) behaviour.Animator = this;
             behaviours.Add(node, list);
         }

@@ -13,8 +13,8 @@ public sealed class AnimatorState
 
     public float Speed = 1;
 
-    /// <summary>What else happens while the state lasts: a <see cref="StateBehaviour"/>'s name and its fields, "Name field=value field=value".</summary>
-    public string[] Behaviours = [];
+    /// <summary>What else happens while the state lasts.</summary>
+    public StateBehaviour[] Behaviours = [];
 
     /// <summary>Of a group: its members.</summary>
     public AnimatorState[] States = [];

@@ -1,8 +1,8 @@
 namespace Vuro.Engine;
 
 /// <summary>
-/// Something that happens beside the clip of a state or of a group of states. Every animator has copies of its own; their
-/// stored fields are given in the controller.
+/// Something that happens beside the clip of a state or of a group of states. Every animator has copies of its own, made
+/// from the ones in the controller.
 /// </summary>
 public abstract class StateBehaviour
 {

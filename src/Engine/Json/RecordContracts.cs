@@ -9,6 +9,7 @@ namespace Vuro.Engine;
 internal sealed class RecordContracts : DefaultContractResolver
 {
     private static readonly AssetPathConverter AssetPaths = new();
+    private static readonly NamedKindConverter NamedKinds = new();
 
     protected override JsonContract CreateContract(Type type) =>
         typeof(IStorageHooks).IsAssignableFrom(type) ? CreateObjectContract(type) : base.CreateContract(type);
@@ -31,7 +32,9 @@ internal sealed class RecordContracts : DefaultContractResolver
         property.Readable = property.Writable = true;
         property.Ignored = false;
         JsonText.FillInPlace(property, field.FieldType);
-        if (typeof(EngineObject).IsAssignableFrom(field.FieldType)) property.Converter = AssetPaths;
+        if (NamedKindConverter.Serves(field.FieldType)) property.Converter = NamedKinds;
+        else if (NamedKindConverter.Serves(ElementType(field.FieldType))) property.ItemConverter = NamedKinds;
+        else if (typeof(EngineObject).IsAssignableFrom(field.FieldType)) property.Converter = AssetPaths;
         else if (typeof(EngineObject).IsAssignableFrom(ElementType(field.FieldType))) property.ItemConverter = AssetPaths;
         if (EmptyValue(field.FieldType) is { } makeEmpty)
         {
