@@ -73,6 +73,22 @@ public class CameraDrawingTests : DrawingTest
     }
 
     [Fact]
+    public void Nothing_shows_through_where_no_camera_clears()
+    {
+        camera.Viewport = new Rect(0, 0.1f, 1, 0.9f);
+        Frames(1);
+        Assert.Equal((new Color32(0, 0, 0), new Color32(255, 255, 255)), (At(5, 5), At(5, 30)));
+        camera.Clear = CameraClear.Depth;
+        Make(0, 0, 0, new Color(1, 1, 1, 0.5f));
+        for (var i = 0; i < 3; i++)
+        {
+            camera.OrthographicSize += 1;
+            Frames(1);
+            Assert.Equal(128, At(165, 103).R);
+        }
+    }
+
+    [Fact]
     public void What_a_texture_shows_is_there_in_the_same_frame()
     {
         var second = MakeCamera(depth: -1);

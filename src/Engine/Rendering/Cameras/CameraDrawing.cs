@@ -60,9 +60,13 @@ internal static class CameraDrawing
             camera.View.Look(Damage);
         }
         ChangedShare = Damage.Share;
-        if (!Damage.IsEmpty)
-            foreach (var camera in OnScreen)
-                Draw(camera, device, Damage);
+        if (!Damage.IsEmpty && OnScreen.Count > 0)
+        {
+            // Where no camera wipes the old picture away, soft edges would grow darker with each drawing.
+            if (OnScreen[0] is not { Clear: CameraClear.Color } first || first.Viewport != Rect.Unit)
+                foreach (var part in Damage.Parts) device.Clear(null, Color.Black, part);
+            foreach (var camera in OnScreen) Draw(camera, device, Damage);
+        }
         pictureVersion = device.ScreenVersion;
     }
 
