@@ -85,9 +85,14 @@ public static class TextureExtensions
             }
         format = format.CompatibleReadableFormat();
         var copy = texture is RenderTexture drawn ? drawn.ToTexture2D(format, mipChain: false) : CopyThroughGraphics(texture, format);
-        var result = callback(copy);
-        copy.Dispose();
-        return result;
+        try
+        {
+            return callback(copy);
+        }
+        finally
+        {
+            copy.Dispose();
+        }
     }
 
     /// <summary>Makes the texture the active target until the result is disposed.</summary>
@@ -119,8 +124,13 @@ public static class TextureExtensions
     private static Texture2D CopyThroughGraphics(Texture texture, GraphicsFormat format)
     {
         var drawn = MakeTexture.Temporary.RenderTexture(texture, format);
-        var copy = drawn.ToTexture2D(format, mipChain: false);
-        drawn.Dispose();
-        return copy;
+        try
+        {
+            return drawn.ToTexture2D(format, mipChain: false);
+        }
+        finally
+        {
+            drawn.Dispose();
+        }
     }
 }
