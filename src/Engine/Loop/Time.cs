@@ -6,6 +6,9 @@ public static class Time
     /// <summary>Longer frames than this (a stalled machine) move the game no further.</summary>
     private const float LongestFrame = 1 / 3f;
 
+    /// <summary>Shorter steps would never catch up with the frames.</summary>
+    private const float ShortestStep = 0.0001f;
+
     /// <summary>Date and time of day; a host that wants a run repeated exactly sets its own.</summary>
     public static TimeProvider Clock { get; set; } = TimeProvider.System;
 
@@ -29,10 +32,10 @@ public static class Time
     public static int RenderedFrame { get; internal set; }
 
     /// <summary>The speed of the game; 0 stops game time while updates go on.</summary>
-    public static float Scale { get; set; } = 1;
+    public static float Scale { get; set => field = value > 0 ? value : 0; } = 1;
 
     /// <summary>Scaled seconds between two fixed steps.</summary>
-    public static float FixedStep { get; set; } = 1 / 60f;
+    public static float FixedStep { get; set => field = value > ShortestStep ? value : ShortestStep; } = 1 / 60f;
 
     internal static void Advance(float seconds, bool isPaused)
     {
