@@ -1,0 +1,24 @@
+using Vuro.Engine;
+
+namespace Vuro.ToolKit.Core.Engine.Extensions;
+
+/// <summary>Puts an object into a pose of a clip without playing it.</summary>
+public static class AnimationExtensions
+{
+    public static void SetFirstFrameOfAnimation(this ClipAnimation animation, string clipName) => Sample(animation, clipName, static _ => 0);
+
+    public static void SetLastFrameOfAnimation(this ClipAnimation animation, string clipName) => Sample(animation, clipName, static s => s.Length);
+
+    private static void Sample(ClipAnimation animation, string clipName, Func<ClipState, float> timeOf)
+    {
+        if (!animation.Play(clipName))
+        {
+            if (Host.IsDebugBuild) EngineLog.Error($"SampleAnimation() failed! There is no clip '{clipName}'. At {Time.Real}", animation);
+            return;
+        }
+        var state = animation[clipName]!;
+        state.Time = timeOf(state);
+        animation.Sample();
+        state.Enabled = false;
+    }
+}
