@@ -52,6 +52,9 @@ public static partial class Input
     /// <summary>Lets the first finger also move the mouse and press its left button.</summary>
     public static bool TouchMovesMouse { get; set; }
 
+    /// <summary>Set by the interface, where there is one: whether a pointer (a finger's id or the mouse's) is over an element of it.</summary>
+    public static Func<int, bool>? IsOverUI { get; set; }
+
     /// <param name="button">0 left, 1 right, 2 middle.</param>
     public static bool IsMouseHeld(int button) => Mouse[button].IsHeld;
 
@@ -76,6 +79,7 @@ public static partial class Input
         Array.Clear(Mouse);
         MousePosition = default;
         (MultiTouch, TouchMovesMouse) = (true, false);
+        IsOverUI = null;
         ResetKeys();
         GameLoop.PollInput += Poll;
     }

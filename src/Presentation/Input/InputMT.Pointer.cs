@@ -1,0 +1,107 @@
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.ToolKit.Core.Engine.Extensions;
+using Vuro.ToolKit.LegacyInput.Internal;
+
+namespace Vuro.ToolKit.LegacyInput;
+
+/// <content>Reads the pointer from the mouse or from the tracked finger.</content>
+public sealed partial class InputMT
+{
+    private static RaycastUtility raycastUtility = new();
+    private static MouseButtonState[] mouseButtonStates = [];
+    private static bool isTracking, resetTracking, mouseActivityDetected;
+    private static int trackingID, heldButtonsCount, previousHeldButtonsCount;
+    private static float currentTouchPressure, currentTouchAltitude, currentTouchAzimuth;
+
+    private static void RefreshMouseState()
+    {
+        Engine.Input.TouchMovesMouse = trackingMode == TrackingMode.Engine;
+        resetTracking = mouseActivityDetected = false;
+        if (trackingMode == TrackingMode.Engine || IsAnyMouseButtonHeld()) ProcessMouse(); else ProcessTouches();
+        previousHeldButtonsCount = heldButtonsCount;
+        heldButtonsCount = 0;
+        foreach (var state in mouseButtonStates)
+            if (state.IsHeld)
+                heldButtonsCount++;
+    }
+
+    private static bool IsAnyMouseButtonHeld() =>
+        Engine.Input.IsMouseHeld(0) || Engine.Input.IsMouseHeld(1) || Engine.Input.IsMouseHeld(2);
+
+    private static void ProcessMouse()
+    {
+        currentMousePosition = new Vector3(Engine.Input.MousePosition, 0);
+        mouseActivityDetected = true;
+        for (var i = 0; i < mouseButtonStates.Length; i++) mouseButtonStates[i].Read(i);
+        ResetStylus();
+        StopTracking();
+    }
+
+    private static void ProcessTouches()
+    {
+        if (Engine.Input.Touches.Count == 0) StopTracking();
+        else if (!isTracking) StartTracking();
+        else if (trackingMode == TrackingMode.Last) TrackLastTouch();
+
+        if (isTracking && !resetTracking) TrackTouches();
+        if (!isTracking || resetTracking)
+        {
+            mouseButtonStates[0].Unpress();
+            ResetStylus();
+        }
+        mouseButtonStates[1].Unpress();
+        mouseButtonStates[2].Unpress();
+    }
+
+    private static void StartTracking()
+    {
+        Touch? newTouch = null, oldTouch = null;
+        foreach (var touch in Engine.Input.Touches)
+            if (touch.Phase == TouchPhase.Began) newTouch = touch;
+            else if (!touch.IsOver) oldTouch ??= touch;
+        if ((trackingMode == TrackingMode.Any ? oldTouch ?? newTouch : newTouch) is not { } chosen) return;
+        isTracking = true;
+        trackingID = chosen.FingerId;
+    }
+
+    /// <summary>Lets a finger that has just landed take over; for the rest of this frame nothing is pressed.</summary>
+    private static void TrackLastTouch()
+    {
+        if (switchingCondition == SwitchingCondition.NotWhileDrag && dragObject.IsAlive()) return;
+        foreach (var touch in Engine.Input.Touches)
+        {
+            if (touch.Phase != TouchPhase.Began) continue;
+            if (switchingCondition == SwitchingCondition.OnCollider && raycastUtility.Raycast(new Vector3(touch.Position, 0)) == null) continue;
+            trackingID = touch.FingerId;
+            resetTracking = true;
+        }
+    }
+
+    private static void TrackTouches()
+    {
+        foreach (var touch in Engine.Input.Touches)
+        {
+            if (touch.FingerId != trackingID) continue;
+            mouseActivityDetected = true;
+            if (TrackTouch(touch)) continue;
+            StopTracking();
+            break;
+        }
+        if (isTracking) mouseButtonStates[0].Press();
+    }
+
+    /// <summary>False once the finger has left.</summary>
+    private static bool TrackTouch(in Touch touch)
+    {
+        currentMousePosition = new Vector3(touch.Position, 0);
+        if (touch.IsStylus) (currentTouchPressure, currentTouchAltitude, currentTouchAzimuth) = (touch.Pressure, touch.Altitude, touch.Azimuth);
+        else ResetStylus();
+        return !touch.IsOver;
+    }
+
+    private static void StopTracking() => (isTracking, trackingID) = (false, -1);
+
+    private static void ResetStylus() =>
+        (currentTouchPressure, currentTouchAltitude, currentTouchAzimuth) = (1, Touch.Upright, 0);
+}
