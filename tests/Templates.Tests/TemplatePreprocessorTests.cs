@@ -55,6 +55,22 @@ public class TemplatePreprocessorTests : EngineTest
     }
 
     [Fact]
+    public void Areas_keep_their_numbers_at_every_size()
+    {
+        // Both halves reach down to almost the same height, and which one is lower depends on the pixels.
+        var divider = new DrawnPath("divider", new Vector2(-6, 100)).LineTo(new Vector2(-6, -100));
+        var template = Drawings.Template([Drawings.Disc], Drawings.Disc, divider);
+        var firstStarts = Enumerable.Range(0, 16).Select(i =>
+        {
+            var size = 60 + 13 * i;
+            var fillings = new TemplatePreprocessor(size, size, 1, template, useMainThread: true).Maps.Fillings!;
+            Assert.Equal(2, fillings.Ranges.Length);
+            return fillings.Points[fillings.Ranges[0].Min..fillings.Ranges[0].Max].Average(point => point.Origin.X) < size / 2f;
+        });
+        Assert.Single(firstStarts.Distinct());
+    }
+
+    [Fact]
     public void Contour_points_move_with_the_mesh_wherever_they_lie()
     {
         var template = Sketch("......", ".####.", ".####.", "......");

@@ -40,8 +40,7 @@ internal sealed class FillingAreas
         Distances = new float[paper.Length];
         cores = FindCores(lines, radius);
         Measure();
-        GiveAwayScraps(lines, radius);
-        Measure();
+        if (GiveAwayScraps(lines, radius)) Measure();
         for (var i = 0; i < MostRepairs && CloseHoles(); i++) Measure();
     }
 
@@ -86,15 +85,15 @@ internal sealed class FillingAreas
     }
 
     /// <summary>Paper that neither an area nor a line covers is too small for an area of its own and joins one beside it.</summary>
-    private void GiveAwayScraps(float[] lines, float radius)
+    private bool GiveAwayScraps(float[] lines, float radius)
     {
         var isBare = new bool[paper.Length];
         for (var i = 0; i < isBare.Length; i++) isBare[i] = Distances[i] < 0 && paper[i] > 0 && lines[i] > radius;
-        foreach (var scrap in new Patches(isBare, raster.Width, diagonal: true).Cells)
-        {
-            Count = Math.Max(Count, 1);
-            Join(scrap);
-        }
+        var scraps = new Patches(isBare, raster.Width, diagonal: true).Cells;
+        if (scraps.Count == 0) return false;
+        Count = Math.Max(Count, 1);
+        foreach (var scrap in scraps) Join(scrap);
+        return true;
     }
 
     private void Join(List<int> cells)

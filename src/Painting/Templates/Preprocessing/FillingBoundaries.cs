@@ -12,7 +12,7 @@ internal sealed class FillingBoundaries(int subWidth, int subHeight)
     private readonly Pixmap<ushort> indices = new(subWidth, subHeight);
     private readonly Pixmap<Short2D> distances = new(subWidth, subHeight, PixmapDistanceFields.FarOffset(subWidth, subHeight));
     private readonly bool[] isVisited = new bool[subWidth * subHeight];
-    private readonly List<(int X, int Y, int Direction)> edgeCandidates = [];
+    private List<(int X, int Y, int Direction)> edgeCandidates = [];
     private readonly List<CanvasRefPoint> points = [];
     private readonly List<IndexRange> ranges = [];
 
@@ -33,6 +33,10 @@ internal sealed class FillingBoundaries(int subWidth, int subHeight)
             if (isLeftFilled) AddCandidate(x - 1, y, 3);
         }
     }
+
+    /// <summary>Brings the areas into the order of their numbers. Paintings are saved by it, so it may not change with the size.</summary>
+    public void SortAreas(Func<int, int, int> findArea) =>
+        edgeCandidates = [.. edgeCandidates.OrderBy(candidate => findArea(candidate.X, candidate.Y))];
 
     /// <param name="contourDistances">The way from each pixel to the nearest line.</param>
     /// <param name="contourRadius">Half the lines' thickness in pixels.</param>

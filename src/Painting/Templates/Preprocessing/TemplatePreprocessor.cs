@@ -76,37 +76,20 @@ public sealed class TemplatePreprocessor
         }
     }
 
-    /// <summary>Reads the distance texture at every map pixel: what may be painted, and what is a filling area.</summary>
+    /// <summary>Finds for every map pixel whether it may be painted, and whether it is in a filling area.</summary>
     private Pixmap<Short2D> InterpolateSdf(FillingBoundaries fillings)
     {
         var zone = MakeDistances();
         if (sdfPixels.Length == 0) return zone;
-        var columns = new (int Left, int Right, float Weight)[subWidth];
-        for (var x = 0; x < subWidth; x++) columns[x] = Between(x, subWidth, sdfWidth);
+        var sampler = new DistanceSampler(sdfPixels, sdfWidth, sdfHeight, subWidth, subHeight);
         for (var y = 0; y < subHeight; y++)
-        {
-            var (below, above, weightY) = Between(y, subHeight, sdfHeight);
-            var (rowBelow, rowAbove) = (below * sdfWidth, above * sdfWidth);
             for (var x = 0; x < subWidth; x++)
             {
-                var (left, right, weightX) = columns[x];
-                if (Sample(1) >= 127.5f) zone[x, y] = default;
-                fillings.Add(x, y, Sample(0) >= 127.5f);
-
-                float Sample(int channel) => float.Lerp(
-                    float.Lerp(sdfPixels[(rowBelow + left) * 3 + channel], sdfPixels[(rowBelow + right) * 3 + channel], weightX),
-                    float.Lerp(sdfPixels[(rowAbove + left) * 3 + channel], sdfPixels[(rowAbove + right) * 3 + channel], weightX), weightY);
+                if (sampler.IsInZone(x, y)) zone[x, y] = default;
+                fillings.Add(x, y, sampler.IsFilled(x, y));
             }
-        }
+        fillings.SortAreas(sampler.FindArea);
         return zone;
-
-        // The two texels around the centre of a map pixel, and how far it is from the first to the second.
-        static (int, int, float) Between(int at, int size, int sdfSize)
-        {
-            var place = (at + 0.5f) * sdfSize / size - 0.5f;
-            var first = (int)MathF.Floor(place);
-            return (Math.Max(first, 0), Math.Min(first + 1, sdfSize - 1), place - first);
-        }
     }
 
     /// <summary>Where triangles overlap, the first one keeps the pixel.</summary>

@@ -1,4 +1,4 @@
-namespace Vuro.ToolKit.Painting.Authoring;
+namespace Vuro.ToolKit.Utilities.ImageProcessing;
 
 /// <summary>The connected patches of a mask, numbered from 1 in reading order; 0 lies outside all of them.</summary>
 internal sealed class Patches

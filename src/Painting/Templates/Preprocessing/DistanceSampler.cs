@@ -1,0 +1,59 @@
+using Vuro.ToolKit.Utilities.ImageProcessing;
+
+namespace Vuro.ToolKit.Painting;
+
+/// <summary>Reads a template's distance texture at the pixels of a map of any other size.</summary>
+internal sealed class DistanceSampler
+{
+    private const float Edge = 127.5f;
+
+    private readonly byte[] texels;
+    private readonly int width;
+    private readonly (int First, int Second, float Weight)[] columns, rows;
+    private readonly int[] areas;
+
+    public DistanceSampler(byte[] texels, int width, int height, int subWidth, int subHeight)
+    {
+        (this.texels, this.width) = (texels, width);
+        columns = FindTexels(subWidth, width);
+        rows = FindTexels(subHeight, height);
+        var isFilled = new bool[width * height];
+        for (var i = 0; i < isFilled.Length; i++) isFilled[i] = texels[i * 3] > Edge;
+        areas = new Patches(isFilled, width, diagonal: false).Numbers;
+    }
+
+    public bool IsFilled(int x, int y) => Read(x, y, 0) >= Edge;
+
+    public bool IsInZone(int x, int y) => Read(x, y, 1) >= Edge;
+
+    /// <summary>The number of the filling area that a filled pixel belongs to, the same at every size of the map.</summary>
+    public int FindArea(int x, int y)
+    {
+        var ((left, right, _), (below, above, _)) = (columns[x], rows[y]);
+        var (best, area) = (0, 0);
+        foreach (var texel in (ReadOnlySpan<int>)[left + below * width, right + below * width, left + above * width, right + above * width])
+            if (texels[texel * 3] > best) (best, area) = (texels[texel * 3], areas[texel]);
+        return area;
+    }
+
+    private float Read(int x, int y, int channel)
+    {
+        var ((left, right, weightX), (below, above, weightY)) = (columns[x], rows[y]);
+        return float.Lerp(
+            float.Lerp(texels[(left + below * width) * 3 + channel], texels[(right + below * width) * 3 + channel], weightX),
+            float.Lerp(texels[(left + above * width) * 3 + channel], texels[(right + above * width) * 3 + channel], weightX), weightY);
+    }
+
+    /// <summary>For each map pixel the two texels around its centre, and how far it is from the first to the second.</summary>
+    private static (int, int, float)[] FindTexels(int subSize, int size)
+    {
+        var texels = new (int, int, float)[subSize];
+        for (var i = 0; i < subSize; i++)
+        {
+            var place = (i + 0.5f) * size / subSize - 0.5f;
+            var first = (int)MathF.Floor(place);
+            texels[i] = (Math.Max(first, 0), Math.Min(first + 1, size - 1), place - first);
+        }
+        return texels;
+    }
+}
