@@ -1,0 +1,140 @@
+using System.Numerics;
+using Vuro.Drawing.SafeArea;
+using Vuro.Engine;
+using Vuro.ToolKit.Core.Engine.Extensions;
+
+namespace Vuro.Drawing.CameraManagement;
+
+/// <content>Measures what is to be seen and what is in the way.</content>
+public sealed partial class FocusOn
+{
+    private const float SmallScreenSizeBorder = 7.2f, EpsilonForBounds = 0.3f;
+
+    private ScreenPointsData banners, indents;
+
+    /// <summary>Finds where the flight leads, without starting it.</summary>
+    public void PrepareDataForFlying(Bounds? bounds = null)
+    {
+        if (ObjectSpace == 0 || ObjectSpaceSmall == 0) EngineLog.Error("FocusOn Error: size = 0", this);
+        if (bounds == null && ObjectsForFocus.Count == 0) EngineLog.Error("FocusOn Error: objectsFor Focus array is empty", this);
+        EnsureCurve();
+        oldState = newState = SaveCamera();
+        if (!Camera.IsAlive()) return;
+        CalculateBannersSize();
+        CalculateIndentsSize();
+
+        var seen = bounds ?? CalculateObjectBounds();
+        var size = CalculateCameraSize(seen);
+        // Nothing to see, or nowhere to show it: better the old view than none.
+        if (size > 0 && float.IsFinite(size)) newState = new CameraState(CalculateCameraPosition(seen, size), size);
+        else EngineLog.Error("FocusOn Error: there is nothing that can be framed", this);
+    }
+
+    /// <summary>Measures how far the banners reach into the view.</summary>
+    public void CalculateBannersSize()
+    {
+        if ((UICamera.IsAlive() ? UICamera : Camera) is not { IsAlive: true } camera) return;
+        var center = camera.Transform.Position;
+        var (halfHeight, halfWidth) = (camera.OrthographicSize, camera.OrthographicSize * camera.Aspect);
+        banners = new ScreenPointsData(
+            Left: Share(ObjectsBannerLeft, b => b.Max.X - (center.X - halfWidth), halfWidth),
+            Top: Share(ObjectsBannerUp, b => center.Y + halfHeight - b.Min.Y, halfHeight),
+            Right: Share(ObjectsBannerRight, b => center.X + halfWidth - b.Min.X, halfWidth),
+            Bottom: Share(ObjectsBannerDown, b => b.Max.Y - (center.Y - halfHeight), halfHeight));
+
+        static float Share(List<SceneObject> objects, Func<Bounds, float> reach, float half)
+        {
+            var covered = default(Bounds);
+            foreach (var target in objects)
+                if (target.IsAlive())
+                    covered = CombineBounds(covered, GetBannerObjectBounds(target));
+            return covered.Extents == default ? 0 : MathF.Max(reach(covered), 0) / (2 * half);
+        }
+    }
+
+    private static Bounds GetBannerObjectBounds(SceneObject target)
+    {
+        var covered = default(Bounds);
+        foreach (var renderer in target.GetComponentsInChildren<Renderer>()) covered = CombineBounds(covered, renderer.Bounds);
+        return covered;
+    }
+
+    private void CalculateIndentsSize()
+    {
+        safeAreaManager.GetRelativeOffset(out var rightBottom, out var leftTop);
+        if (!UseSafeArea) rightBottom = leftTop = default;
+        var covered = UseUISpace ? banners : default;
+        indents = new ScreenPointsData(
+            MathF.Max(leftTop.X, covered.Left), MathF.Max(leftTop.Y, covered.Top),
+            MathF.Max(rightBottom.X, covered.Right), MathF.Max(rightBottom.Y, covered.Bottom));
+    }
+
+    private Bounds CalculateObjectBounds()
+    {
+        var all = default(Bounds);
+        foreach (var target in ObjectsForFocus)
+            if (target.IsAlive())
+                all = CombineBounds(all, GetBounds(DontCheckChildInObjects ? target.GetComponents<Renderer>() : target.GetComponentsInChildren<Renderer>()));
+        return all;
+    }
+
+    private Bounds GetBounds(IEnumerable<Renderer> renderers)
+    {
+        var all = default(Bounds);
+        foreach (var renderer in renderers)
+        {
+            var bounds = renderer.Bounds;
+            if (bounds.Extents.X < EpsilonForBounds || bounds.Extents.Y < EpsilonForBounds) continue;
+            all = CombineBounds(all, NeedCutCornersOnRotatedBounds ? CutCornersOnRotatedBounds(bounds, renderer.Transform.EulerAngles) : bounds);
+        }
+        return all;
+    }
+
+    /// <summary>The box around both; one without a size, or with a broken one, does not count.</summary>
+    private static Bounds CombineBounds(Bounds a, Bounds b)
+    {
+        if (IsVoid(a) && !IsBroken(b)) return b;
+        if (IsVoid(b)) return a;
+        a.Encapsulate(b);
+        return a;
+
+        static bool IsVoid(Bounds bounds) => bounds.Extents == default || IsBroken(bounds);
+        static bool IsBroken(Bounds bounds) => float.IsNaN(bounds.Extents.X + bounds.Extents.Y + bounds.Extents.Z);
+    }
+
+    private static Bounds CutCornersOnRotatedBounds(Bounds bounds, Vector3 angles)
+    {
+        var turn = angles.Z % 180;
+        if (turn > 90) turn = 180 - turn;
+        var slant = (turn > 45 ? 90 - turn : turn) / 270;
+        var (x, y) = (bounds.Extents.X, bounds.Extents.Y);
+        if (x > y) x *= Numbers.Lerp(1, x / y, slant); else y *= Numbers.Lerp(1, y / x, slant);
+        bounds.Extents = new Vector3(Numbers.Lerp(x, y, turn / 90), Numbers.Lerp(y, x, turn / 90), bounds.Extents.Z);
+        return bounds;
+    }
+
+    private float CalculateCameraSize(Bounds seen)
+    {
+        var (freeWidth, freeHeight) = (1 - indents.Right - indents.Left, 1 - indents.Top - indents.Bottom);
+        var aspect = Camera!.Aspect;
+        var isTall = seen.Extents.X / seen.Extents.Y < aspect * freeWidth / freeHeight;
+        return (isTall ? seen.Extents.Y / freeHeight : seen.Extents.X / aspect / freeWidth) / (IsSmallScreen ? ObjectSpaceSmall : ObjectSpace);
+    }
+
+    private Vector3 CalculateCameraPosition(Bounds seen, float size)
+    {
+        var width = Camera!.Aspect * size;
+        var (right, up) = IsSmallScreen ? (HorizontalOffsetSmall, VerticalOffsetSmall) : (HorizontalOffset, VerticalOffset);
+        return new Vector3(
+            seen.Center.X + width * (indents.Right - indents.Left - right),
+            seen.Center.Y + size * (indents.Top - indents.Bottom - up),
+            Camera.Transform.Position.Z);
+    }
+
+    private void IdentifyScreen()
+    {
+        var diagonal = MathF.Sqrt(Screen.Width * Screen.Width + Screen.Height * Screen.Height);
+        IsSmallScreen = Host.Device.Model.Contains("iPhone", StringComparison.OrdinalIgnoreCase) ||
+            diagonal / Host.Device.DotsPerInch < SmallScreenSizeBorder;
+    }
+}
