@@ -3,6 +3,7 @@
 #pragma shader Unlit/TintedTextureShader
 #pragma shader VuroUber/RGBA/T/Blend: Alpha
 #pragma shader VuroUber/RGB+A/TC/Blend: Alpha
+#pragma in-place
 #pragma texture _MainTex white
 #pragma value _Color 1 1 1 1
 

@@ -178,6 +178,16 @@ public class CameraDrawingTests : DrawingTest
         second.Clear = CameraClear.Depth;
         second.CullingMask = 2;
 
+        var canvas = new RenderTexture(50, 40);
+        var (batch, brush) = (new VertexBatch(), new Material(Shader.Find("Sprites/Default")));
+        for (var i = 0; i < 2; i++)
+        {
+            var painted = Make(Any(100), Any(50), Any(50), Color.White);
+            painted.Sprite = new Sprite(canvas, new Rect(0, 0, 50, 30), new Vector2(0.5f), 0.6f);
+            painted.Transform.LocalEulerAngles = new Vector3(0, 0, Any(90));
+            renderers.Add(painted);
+        }
+
         for (var frame = 0; frame < 150; frame++)
         {
             for (var change = random.Next(3); change > 0; change--) Change();
@@ -206,7 +216,7 @@ public class CameraDrawingTests : DrawingTest
                 return;
             }
             var one = renderers[random.Next(renderers.Count)];
-            switch (random.Next(14))
+            switch (random.Next(17))
             {
                 case 0: one.Transform.Position = new Vector3(Any(150), Any(80), Any(50)); break;
                 case 1: one.Transform.LocalEulerAngles = new Vector3(0, 0, Any(180)); break;
@@ -221,6 +231,11 @@ public class CameraDrawingTests : DrawingTest
                 case 10: EngineObject.Destroy(random.Next(2) == 0 ? one : one.Object); renderers.Remove(one); break;
                 case 11: one.Transform.SetParent(renderers[0] == one ? null : renderers[0].Transform); break;
                 case 12: second.Enabled = !second.Enabled; break;
+                case > 13:
+                    batch.Clear();
+                    batch.AddQuad(new Vector2(25 + Any(30), 20 + Any(25)), new Vector2(Any(6), Any(6)), new Vector2(Any(6), Any(6)), Rect.Unit, new Color(Any(1), 0, Any(1)));
+                    Graphics.Draw(new DrawCall { Target = canvas, Material = brush, Vertices = batch });
+                    break;
                 case 13: if (random.Next(4) == 0) camera.OrthographicSize = 90 + Any(10); break;
             }
         }

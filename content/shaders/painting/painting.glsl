@@ -1,5 +1,6 @@
 // A part while it is being painted, and the finished picture that is measured and saved.
 #pragma shader Vuro.ToolKit.Painting/Painting
+#pragma in-place
 // The paint, and the paint as it was before the strokes that are still going on.
 #pragma texture _MainTex white
 #pragma texture _BkgTex black

@@ -1,5 +1,6 @@
 // A part that nobody has painted yet: its lines on empty paper.
 #pragma shader Vuro.ToolKit.Painting/Template
+#pragma in-place
 // The template's distances: red filling areas, green the paintable zone, blue the lines; a half on an edge, more inside.
 #pragma texture _LayersTex white
 // The width of an edge in values of that texture.

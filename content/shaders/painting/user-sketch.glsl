@@ -1,5 +1,6 @@
 // A part with the child's painting.
 #pragma shader Vuro.ToolKit.Painting/UserSketch
+#pragma in-place
 #pragma texture _MainTex white
 #pragma value _Color 1 1 1 1
 // From 0 to 1 while the part is painted on again: above 0 when that begins with the same picture, below when it begins blank.

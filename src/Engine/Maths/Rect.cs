@@ -27,6 +27,10 @@ public struct Rect(float x, float y, float width, float height) : IEquatable<Rec
     public readonly bool Contains(Vector2 point) =>
         point.X >= X && point.X < XMax && point.Y >= Y && point.Y < YMax;
 
+    /// <summary>The smallest rectangle that holds both.</summary>
+    public readonly Rect Around(Rect other) => FromMinMax(
+        MathF.Min(XMin, other.XMin), MathF.Min(YMin, other.YMin), MathF.Max(XMax, other.XMax), MathF.Max(YMax, other.YMax));
+
     public readonly bool Overlaps(Rect other) =>
         other.XMax > X && other.X < XMax && other.YMax > Y && other.Y < YMax;
 

@@ -45,6 +45,7 @@ internal sealed class GlDevice
         var target = targets.Use(call.Target, call.Clip);
         var view = call.View ?? new Rect(0, 0, target.Width, target.Height);
         var toClip = call.Matrix * ViewToClip(view);
+        var bounds = call.Mesh?.Bounds ?? call.Vertices!.Bounds;
         var (first, last) = call.Pass < 0 ? (0, call.Material!.PassCount - 1) : (call.Pass, call.Pass);
         for (var pass = first; pass <= last; pass++)
         {
@@ -52,7 +53,7 @@ internal sealed class GlDevice
             if (call.Mesh != null) meshes.Draw(call.Mesh, call.SubMesh, Color.White);
             else meshes.Draw(call.Vertices!);
         }
-        Finish(target);
+        Finish(target, PartOf(target, bounds.Transformed(toClip), call.Clip));
     }
 
     /// <param name="meshToClip">From the mesh's space to -1..1 over the whole target.</param>
@@ -62,14 +63,14 @@ internal sealed class GlDevice
         for (var pass = 0; pass < material.PassCount; pass++)
             if (Prepare(texture, material, pass, renderer.Block.Table, renderer.DrawnTexture, meshToClip, clip))
                 meshes.Draw(mesh, subMesh, renderer.DrawnColor);
-        Finish(texture);
+        Finish(texture, PartOf(texture, clip));
     }
 
     public void Clear(RenderTexture? target, Color color, Rect? clip)
     {
         var texture = targets.Use(target, clip);
         targets.ClearWithinClip(color);
-        Finish(texture);
+        Finish(texture, PartOf(texture, clip));
     }
 
     public void ReadPixels(RenderTexture? from, int left, int bottom, int width, int height, Texture2D into, int x, int y)
@@ -145,10 +146,23 @@ internal sealed class GlDevice
         return true;
     }
 
-    private static void Finish(RenderTexture target)
+    private static void Finish(RenderTexture target, Rect changed)
     {
         target.Native!.AreMipmapsStale = target is { MipCount: > 1, AutoMipmaps: true };
-        target.MarkChanged();
+        target.MarkChanged(changed);
+    }
+
+    private static Rect PartOf(RenderTexture target, Rect? clip) =>
+        clip is { } c ? new Rect(c.X / target.Width, c.Y / target.Height, c.Width / target.Width, c.Height / target.Height) : Rect.Unit;
+
+    /// <summary>Shaders may push soft edges out by a pixel.</summary>
+    private static Rect PartOf(RenderTexture target, Bounds inClip, Rect? clip)
+    {
+        var (x, y) = (1f / target.Width, 1f / target.Height);
+        var drawn = Rect.FromMinMax(inClip.Min.X / 2 + 0.5f - x, inClip.Min.Y / 2 + 0.5f - y, inClip.Max.X / 2 + 0.5f + x, inClip.Max.Y / 2 + 0.5f + y);
+        var most = PartOf(target, clip);
+        return Rect.FromMinMax(MathF.Max(drawn.XMin, most.XMin), MathF.Max(drawn.YMin, most.YMin),
+            MathF.Min(drawn.XMax, most.XMax), MathF.Min(drawn.YMax, most.YMax));
     }
 
     private static Matrix4x4 ViewToClip(Rect view) => new(

@@ -146,6 +146,13 @@ internal sealed class CameraView(Camera camera)
             }
     }
 
+    /// <summary>Where a part of its textures shows on the target.</summary>
+    private Rect PlaceOf(in Seen item, Rect part)
+    {
+        if (item.Renderer.DrawnMesh!.TexturePlane is not { } plane || !item.Renderer.ShowsPicturesInPlace()) return item.Place;
+        return IsInSight(plane.BoundsOf(part).Transformed(item.Renderer.MeshToWorld), out var place, out _) ? place : default;
+    }
+
     private void FindChanges(DamagedArea damage)
     {
         var now = Changes.Latest;
@@ -160,6 +167,7 @@ internal sealed class CameraView(Camera camera)
                 if (wasShown) damage.Add(before.Place);
                 damage.Add(item.Place);
             }
+            else if (item.Renderer.PictureChangesSince(upToDate) is { } part) damage.Add(PlaceOf(item, part));
             shown[item.Renderer] = (item.Place, look);
         }
         foreach (var (renderer, (place, last)) in shown)

@@ -53,7 +53,7 @@ internal sealed class DamagedArea
         for (var i = 0; i < parts.Count; i++)
         {
             if (!parts[i].Overlaps(part)) continue;
-            part = Around(part, parts[i]);
+            part = part.Around(parts[i]);
             parts.RemoveAt(i);
             i = -1;
         }
@@ -66,17 +66,14 @@ internal sealed class DamagedArea
         for (var i = 0; i < parts.Count; i++)
             for (var j = i + 1; j < parts.Count; j++)
             {
-                var added = Area(Around(parts[i], parts[j])) - Area(parts[i]) - Area(parts[j]);
+                var added = Area(parts[i].Around(parts[j])) - Area(parts[i]) - Area(parts[j]);
                 if (added < least) (first, second, least) = (i, j, added);
             }
-        var joined = Around(parts[first], parts[second]);
+        var joined = parts[first].Around(parts[second]);
         parts.RemoveAt(second);
         parts.RemoveAt(first);
         Join(joined);
     }
 
     private static float Area(Rect rect) => rect.Width * rect.Height;
-
-    private static Rect Around(Rect a, Rect b) => Rect.FromMinMax(
-        MathF.Min(a.XMin, b.XMin), MathF.Min(a.YMin, b.YMin), MathF.Max(a.XMax, b.XMax), MathF.Max(a.YMax, b.YMax));
 }

@@ -22,6 +22,18 @@ public sealed class VertexBatch
     public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, VertexCount);
     public ReadOnlySpan<int> Indices => indices.AsSpan(0, IndexCount);
 
+    /// <summary>The box around all corners.</summary>
+    public Bounds Bounds
+    {
+        get
+        {
+            if (VertexCount == 0) return default;
+            Vector3 min = vertices[0].Position, max = min;
+            foreach (ref readonly var vertex in Vertices) (min, max) = (Vector3.Min(min, vertex.Position), Vector3.Max(max, vertex.Position));
+            return Bounds.FromMinMax(min, max);
+        }
+    }
+
     public void Clear() => VertexCount = IndexCount = 0;
 
     /// <summary>Adds a corner and returns its number for <see cref="AddTriangle"/>.</summary>

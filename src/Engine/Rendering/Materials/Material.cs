@@ -102,8 +102,8 @@ public sealed class Material : EngineObject, IShaderProperties
 
     internal PropertyTable Table => table;
 
-    /// <summary>The number of the latest change of this material or of a picture that it shows.</summary>
-    internal long LatestChange() => Math.Max(version, table.LatestTextureChange());
+    /// <summary>Grows with every change of this material; its pictures have versions of their own.</summary>
+    internal long Version => version;
 
     /// <summary>The enabled keywords as bits in the order in which the shader names them.</summary>
     internal int KeywordBits()

@@ -79,14 +79,13 @@ internal sealed class PropertyTable
         return true;
     }
 
-    /// <summary>The newest change of a picture that lies in this table.</summary>
-    public long LatestTextureChange()
+    /// <summary>The parts that changed since in any picture of this table, in 0..1, joined with what is given.</summary>
+    public Rect? PictureChangesSince(long version, Rect? others)
     {
-        long latest = 0;
         for (var i = 0; i < count; i++)
-            if (entries[i].Texture is { } texture && texture.Version > latest)
-                latest = texture.Version;
-        return latest;
+            if (entries[i].Texture is { } texture && texture.Version > version)
+                others = others?.Around(texture.ChangedSince(version)) ?? texture.ChangedSince(version);
+        return others;
     }
 
     private int IndexOf(int id)

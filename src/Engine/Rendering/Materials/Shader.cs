@@ -20,6 +20,9 @@ public sealed class Shader : EngineObject
     internal readonly List<string> Keywords = [], OtherNames = [];
     internal readonly List<ShaderPass> Passes = [];
 
+    /// <summary>Reads each texture only where it lies on the mesh, so that a change of a part shows nowhere else.</summary>
+    internal bool ReadsInPlace;
+
     /// <summary>Program text that comes before both stages of every pass.</summary>
     internal string Shared = "";
 

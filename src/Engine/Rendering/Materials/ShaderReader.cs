@@ -72,6 +72,7 @@ internal static class ShaderReader
                 if (shader.Name == "") shader.Name = name; else shader.OtherNames.Add(name);
                 break;
             case "queue": shader.Queue = int.Parse(words[1], CultureInfo.InvariantCulture); break;
+            case "in-place": shader.ReadsInPlace = true; break;
             case "keywords": shader.Keywords.AddRange(words[1..]); break;
             case "texture":
                 ShaderProperty texture = words[1];

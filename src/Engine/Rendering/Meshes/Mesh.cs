@@ -70,6 +70,19 @@ public sealed class Mesh : EngineObject
     /// <summary>The graphics side's own part; none until the mesh is first drawn.</summary>
     internal GlMesh? Native;
 
+    /// <summary>How the first set of texture coordinates lies on the mesh; none where it is bent.</summary>
+    internal TexturePlane? TexturePlane
+    {
+        get
+        {
+            if (planeVersion == Version) return plane;
+            planeVersion = Version;
+            return plane = Engine.TexturePlane.Of(this);
+        }
+    }
+    private TexturePlane? plane;
+    private long planeVersion;
+
     /// <summary>A set of texture coordinates, 0 to 3; empty when the mesh has none there.</summary>
     public ReadOnlySpan<Vector2> GetUv(int set) => Span(flatUvs[set]);
 

@@ -6,6 +6,7 @@ namespace Vuro.Engine;
 public abstract class Renderer : SwitchableComponent
 {
     private static readonly Material?[] None = [];
+    private static readonly Vector4 WholePicture = new(1, 1, 0, 0);
 
     /// <summary>All renderers that are on, in no order.</summary>
     internal static readonly List<Renderer> Live = [];
@@ -112,14 +113,39 @@ public abstract class Renderer : SwitchableComponent
     internal Material? MaterialOf(int subMesh) =>
         materials.Length == 0 ? null : materials[Math.Min(subMesh, materials.Length - 1)];
 
-    /// <summary>The number of the latest change of anything that this renderer's picture depends on.</summary>
+    /// <summary>The number of the latest change of anything that this renderer's look depends on, apart from what its textures show.</summary>
     internal virtual long LatestChange()
     {
-        var latest = Math.Max(Math.Max(version, Transform.Version), block.Table.LatestTextureChange());
+        var latest = Math.Max(version, Transform.Version);
         foreach (var material in materials)
             if (material != null)
-                latest = Math.Max(latest, material.LatestChange());
+                latest = Math.Max(latest, material.Version);
         return latest;
+    }
+
+    /// <summary>The part that changed since in any of its textures, in 0..1 of them; none when nothing did.</summary>
+    internal Rect? PictureChangesSince(long moment)
+    {
+        var changes = block.Table.PictureChangesSince(moment, null);
+        foreach (var material in materials)
+            if (material != null)
+                changes = material.Table.PictureChangesSince(moment, changes);
+        if (DrawnTexture is { } own && own.Version > moment) changes = changes?.Around(own.ChangedSince(moment)) ?? own.ChangedSince(moment);
+        return changes;
+    }
+
+    /// <summary>Whether a part of its textures shows only where it lies on the mesh.</summary>
+    internal bool ShowsPicturesInPlace()
+    {
+        foreach (var material in materials)
+        {
+            if (material?.Shader is not { } shader) continue;
+            if (!shader.ReadsInPlace) return false;
+            foreach (var (texture, _) in shader.Textures)
+                if ((block.Table.TryGet(texture.Placement, out Vector4 placement) ? placement : material.GetVector(texture.Placement)) != WholePicture)
+                    return false;
+        }
+        return true;
     }
 
     private protected void MarkChanged() => version = Changes.Next();

@@ -19,6 +19,4 @@ public sealed class SpriteRenderer : Renderer
     public override Mesh? DrawnMesh => Sprite?.Mesh;
     internal override Texture? DrawnTexture => Sprite?.Texture;
     internal override Color DrawnColor => color;
-
-    internal override long LatestChange() => Math.Max(base.LatestChange(), Sprite?.Texture.Version ?? 0);
 }

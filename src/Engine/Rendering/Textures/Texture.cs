@@ -41,7 +41,24 @@ public abstract class Texture : EngineObject
     /// <summary>The graphics side's own part; none until the texture is first shown or drawn into.</summary>
     internal GlTexture? Native;
 
-    internal void MarkChanged() => Version = Changes.Next();
+    private readonly ChangedParts parts = new();
+
+    internal void MarkChanged() => MarkChanged(Rect.Unit);
+
+    /// <param name="part">What changed, in 0..1.</param>
+    internal void MarkChanged(Rect part)
+    {
+        Version = Changes.Next();
+        parts.Add(Version, part);
+    }
+
+    /// <summary>The part that differs from what it was at a change, in 0..1, with the pixels that it shines into when read smoothly.</summary>
+    internal Rect ChangedSince(long version)
+    {
+        if (MipCount > 1 || Wrap == TextureWrap.Repeat) return Rect.Unit;
+        var (part, x, y) = (parts.Since(version), 1f / Width, 1f / Height);
+        return new Rect(part.X - x, part.Y - y, part.Width + 2 * x, part.Height + 2 * y);
+    }
 
     private protected override void MarkDestroyed()
     {
