@@ -83,6 +83,7 @@ public static class Resources
 
     private static EngineObject? Find(string path, Type type)
     {
+        if (type == typeof(Shader)) return Shader.Find(path);
         if (type.IsAssignableFrom(typeof(SceneObject)) && Templates.TryGetValue(path, out var build))
             return Once(path, null, () => Scenes.MakeTemplate(build));
         if (!IsInside(path)) return null;

@@ -11,7 +11,7 @@ public sealed class TimelineGraph
         foreach (var track in timeline.Tracks)
         {
             var clips = track.ClipList.Select(c => new Clip(c, c.CreateBehaviour(this, player.Object))).ToArray();
-            tracks.Add(new Track(player.FindBinding(track.Binding), clips, [.. clips.Select(c => c.Behaviour)], track.CreateMixer(this)));
+            tracks.Add(new Track(player.Find(track.Binding), clips, [.. clips.Select(c => c.Behaviour)], track.CreateMixer(this)));
         }
     }
 

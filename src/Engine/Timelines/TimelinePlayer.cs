@@ -77,7 +77,8 @@ public sealed class TimelinePlayer : AnimationPlayer
     public SceneObject? GetReference(string? name) =>
         references.Find(r => r.Name == name)?.Target is { IsAlive: true } target ? target : null;
 
-    internal SceneObject? FindBinding(string name)
+    /// <summary>What a name stands for; without an entry, the nearest object of that name below the player or what it lies in.</summary>
+    public SceneObject? Find(string name)
     {
         if (name == "" || GetReference(name) is { } known) return GetReference(name);
         for (var t = Transform; t != null; t = t.Parent)
