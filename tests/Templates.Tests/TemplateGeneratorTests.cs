@@ -58,6 +58,18 @@ public class TemplateGeneratorTests : EngineTest
             TemplateGenerator.Generate(Drawings.Part(paper, lines)).AreaCount;
     }
 
+    [Theory]
+    [InlineData(3)]
+    [InlineData(5000)]
+    public void Very_small_and_very_large_parts_work_too(float radius)
+    {
+        var circle = Drawings.Circle("dot", new Vector2(700, -900), radius);
+        var template = Drawings.Template([circle], circle);
+        Assert.True(template.TryLoad());
+        Assert.InRange(template.FinalTexture!.Width, 16, 256);
+        Assert.InRange(template.SdfRange, 0.05f, 1);
+    }
+
     [Fact]
     public void A_bad_drawing_is_named()
     {

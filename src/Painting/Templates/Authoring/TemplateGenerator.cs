@@ -49,10 +49,12 @@ public static class TemplateGenerator
         var max = points.Aggregate(Vector2.Max) + new Vector2(drawing.ContourRadius);
         var size = max - min;
         var texel = Math.Max(drawing.ContourRadius / TexelsPerRadius, Math.Max(size.X, size.Y) / (LargestTexture - 2 * Margin));
-        var width = (int)MathF.Ceiling(size.X / texel) + 2 * Margin;
-        var height = (int)MathF.Ceiling(size.Y / texel) + 2 * Margin;
+        var width = Math.Max(EdgeWidth, CountTexels(size.X));
+        var height = CountTexels(size.Y);
         var frame = new Vector2(width, height) * texel;
         return (new Rect((min + max - frame) / 2, frame), width, height);
+
+        int CountTexels(float length) => (int)MathF.Ceiling(length / texel - 0.01f) + 2 * Margin;
     }
 
     private static IEnumerable<Vector2> Outline(DrawnPath path)
