@@ -16,7 +16,9 @@ public sealed partial class InputMT : BehaviourSingleton<InputMT>
     public const string
         OnMouseEnterMT = "OnMouseEnterMT", OnMouseOverMT = "OnMouseOverMT", OnMouseExitMT = "OnMouseExitMT",
         OnMouseDownMT = "OnMouseDownMT", OnMouseDragMT = "OnMouseDragMT",
-        OnMouseUpAsButtonMT = "OnMouseUpAsButtonMT", OnMouseUpMT = "OnMouseUpMT";
+        OnMouseUpAsButtonMT = "OnMouseUpAsButtonMT", OnMouseUpMT = "OnMouseUpMT",
+        OnMouseNavigateLeftMT = "OnMouseNavigateLeftMT", OnMouseNavigateRightMT = "OnMouseNavigateRightMT",
+        OnMouseNavigateDownMT = "OnMouseNavigateDownMT", OnMouseNavigateUpMT = "OnMouseNavigateUpMT";
 
     /// <summary>Raised with the object under the pointer before and now; both names are in use.</summary>
     public const string HighlightChangeName = "OnHighlightChange", HighlightChangeNameOld = "OnHightlightChange";
@@ -127,6 +129,7 @@ public sealed partial class InputMT : BehaviourSingleton<InputMT>
     {
         StartRoutine(EndFrameRoutine());
         currentMousePosition = new Vector3(Screen.Width * 0.5f, Screen.Height * 0.5f, 0);
+        menuNavigator.Initialize();
     }
 
     protected override void FixedUpdate() => RefreshIfInstance();
@@ -169,7 +172,11 @@ public sealed partial class InputMT : BehaviourSingleton<InputMT>
         if (frameCount == lastFrame) return;
         lastFrame = frameCount;
         RefreshMouseState();
-        RefreshMouseEvents(mouseActivityDetected ? raycastUtility.Raycast(currentMousePosition) : previousHitObject);
+        var menu = menuNavigator.FindMenu();
+        menuNavigator.RefreshMenu(menu, dragObject);
+        var hitObject = mouseActivityDetected ? raycastUtility.Raycast(currentMousePosition) : menu != null ? menu.Selected : previousHitObject;
+        if (menu != null) menu.Selected = hitObject;
+        RefreshMouseEvents(hitObject);
     }
 
     private static void ResetState()
@@ -178,6 +185,9 @@ public sealed partial class InputMT : BehaviourSingleton<InputMT>
         currentMousePosition = default;
         (trackingMode, switchingCondition) = (TrackingMode.Last, SwitchingCondition.OnCollider);
         raycastUtility = new RaycastUtility();
+        menuNavigator = new MenuNavigator();
+        menuNavigator.OnInteraction += OnMenuInteraction;
+        menuNavigator.OnNavigation += OnMenuNavigation;
         mouseButtonStates = [new MouseButtonState("Left"), new MouseButtonState("Right"), new MouseButtonState("Middle")];
         heldButtonsCount = previousHeldButtonsCount = 0;
         previousHitObject = dragObject = null;
