@@ -26,9 +26,11 @@ internal static class BuiltInStages
         typeof(StagePrint),
         typeof(StageSend),
         typeof(StageSetActive),
+        typeof(StageSetMouseBtn),
         typeof(StageShowHide),
         typeof(StageThrowError),
         typeof(StageTimeScale),
+        typeof(StageTouch),
         typeof(StageWait),
     ];
 }

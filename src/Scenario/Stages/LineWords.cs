@@ -5,7 +5,7 @@ using Vuro.ToolKit.Scenario.Stage;
 /// <summary>A line taken apart: the command word and what follows it.</summary>
 internal sealed class LineWords
 {
-    private static readonly char[] Delimiters = [' ', '\r', '\n', '\t'];
+    public static readonly char[] Delimiters = [' ', '\r', '\n', '\t'];
 
     public LineWords(string text)
     {
