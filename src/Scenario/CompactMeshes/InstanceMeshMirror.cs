@@ -1,0 +1,35 @@
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.ToolKit.Core.Engine.Extensions;
+
+namespace Vuro.ToolKit.SvgComponentsAndCompressor;
+
+/// <summary>Shows a mesh with left and right exchanged.</summary>
+public sealed class InstanceMeshMirror : Component
+{
+    public Mesh? origMesh;
+    private Mesh? made;
+
+    protected override void Wake()
+    {
+        if (GetComponent<MeshFilter>() is { SharedMesh: null }) MirrorMesh();
+    }
+
+    protected override void OnDestroy() => made = made.Dispose();
+
+    public void MirrorMesh()
+    {
+        if (!origMesh.IsAlive() || GetComponent<MeshFilter>() is not { } filter) return;
+        made.Dispose();
+        filter.SharedMesh = made = MeshUnParser.MirrorMesh(origMesh);
+    }
+
+    /// <summary>Moves the mirroring from the object's scale into the mesh, so that it looks the same.</summary>
+    public void MirrorMeshTransform()
+    {
+        if (!origMesh.IsAlive()) origMesh = GetComponent<MeshFilter>()?.SharedMesh;
+        if (!origMesh.IsAlive()) return;
+        MirrorMesh();
+        Transform.LocalScale *= new Vector3(-1, 1, 1);
+    }
+}
