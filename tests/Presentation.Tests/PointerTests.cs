@@ -181,6 +181,26 @@ public class PointerTests : EngineTest
     }
 
     [Fact]
+    public void A_held_pointer_makes_no_garbage()
+    {
+        Play("da");
+        Told.Clear();
+        EngineObject.Destroy(left.GetComponent<Listener>());
+        left.AddComponent<Silent>();
+        Frames(10);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Frames(100);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    private sealed class Silent : Behaviour
+    {
+        private int count;
+        private void OnMouseOverMT() => count++;
+        private void OnMouseDragMT() => count++;
+    }
+
+    [Fact]
     public void The_emulator_follows_the_pointer_until_a_script_takes_it()
     {
         var mouse = MouseEmulator.Instance!;

@@ -11,8 +11,11 @@ internal static class Messages
     public static void Send(SceneObject target, string method, object? argument)
     {
         if (!target.IsAlive) return;
-        foreach (var component in target.Components)
+        // Walked by number, since a message a frame must make no garbage.
+        var components = target.Components;
+        for (var i = 0; i < components.Count; i++)
         {
+            var component = components[i];
             if (!component.IsAlive) continue;
             var handler = Handlers.GetOrAdd((component.GetType(), method), static key => Find(key.Type, key.Method));
             if (handler == null) continue;
