@@ -9,6 +9,9 @@ internal static class BuiltInStages
     [
         typeof(StageMacro),
         typeof(StageNested),
+        typeof(StageAnim),
+        typeof(StageAnimDev),
+        typeof(StageAnimspeed),
         typeof(StageClone),
         typeof(StageCloneB),
         typeof(StageComponentsAdd),
