@@ -34,6 +34,7 @@ public static class GameLoop
         Time.Advance(seconds, IsPaused);
         PollInput?.Invoke();
         MainThread.RunPosted();
+        AudioOutput.FollowClock(seconds);
         RunFixedSteps();
         FrameCallbacks.RunStarts();
         FrameCallbacks.RunUpdates();

@@ -1,0 +1,62 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Vuro.Engine;
+
+/// <summary>The machine's sound output. Where there is none, a silent one keeps the time.</summary>
+public static unsafe class AudioDevice
+{
+    private const int BufferFrames = 512;
+
+    private static readonly float[] Buffer = new float[BufferFrames * 2];
+    private static SDL_AudioStream* stream;
+
+    /// <summary>Lets everything sound from now on.</summary>
+    public static void Open()
+    {
+        if (stream != null) return;
+        AudioOutput.HasDevice = true;
+        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "1024"u8);
+        if (TryOpen()) return;
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
+        AudioOutput.HasDevice = TryOpen();
+    }
+
+    public static void Close()
+    {
+        if (stream == null) return;
+        SDL_DestroyAudioStream(stream);
+        stream = null;
+        AudioOutput.HasDevice = false;
+    }
+
+    private static bool TryOpen()
+    {
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return false;
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = AudioOutput.Rate };
+        stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Deliver, 0);
+        return stream != null && SDL_ResumeAudioStreamDevice(stream);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Deliver(nint user, SDL_AudioStream* target, int wanted, int total)
+    {
+        try
+        {
+            while (wanted > 0)
+            {
+                var samples = Math.Min(Buffer.Length, (wanted / sizeof(float) + 1) / 2 * 2);
+                AudioOutput.Mix(Buffer.AsSpan(0, samples));
+                fixed (float* data = Buffer) SDL_PutAudioStreamData(target, (nint)data, samples * sizeof(float));
+                wanted -= samples * sizeof(float);
+            }
+        }
+        catch (Exception e)
+        {
+            EngineLog.Exception(e);
+        }
+    }
+}

@@ -1,0 +1,105 @@
+using System.Collections.Concurrent;
+using System.Runtime.InteropServices;
+
+namespace Vuro.Engine;
+
+/// <summary>
+/// Mixes all that sounds into one stereo stream. With an open <see cref="AudioDevice"/> that happens on the device's own
+/// thread; until then, and in tests, sound follows the clock of the frames.
+/// </summary>
+public static class AudioOutput
+{
+    /// <summary>Stereo frames a second. Clips of the same rate play sample by sample.</summary>
+    public const int Rate = 48000;
+
+    /// <summary>Above this a loud moment is bent instead of cut off.</summary>
+    private const float Loud = 0.8f;
+
+    /// <summary>Frames in which the sound goes or comes when the program is paused or goes on.</summary>
+    private const float PauseRamp = 480;
+
+    private static readonly ConcurrentQueue<Voice> Starting = new();
+    private static readonly List<Voice> Voices = new(128);
+    private static float audible = 1;
+    private static double due;
+
+    static AudioOutput() => StaticState.OnReset(Reset);
+
+    /// <summary>Takes what the frames mix, left and right in turns, while there is no device.</summary>
+    public static List<float>? Recording { get; set; }
+
+    public static bool HasDevice { get; internal set; }
+
+    internal static void Start(Voice voice)
+    {
+        if (HasDevice) voice.Prepare();
+        Starting.Enqueue(voice);
+    }
+
+    /// <summary>Moves the sound on with the frames where no device does it.</summary>
+    internal static void FollowClock(float seconds)
+    {
+        if (HasDevice) return;
+        due += (double)seconds * Rate;
+        var frames = (int)Math.Round(due);
+        due -= frames;
+        if (Recording is { } recording)
+        {
+            CollectionsMarshal.SetCount(recording, recording.Count + frames * 2);
+            Mix(CollectionsMarshal.AsSpan(recording)[^(frames * 2)..]);
+        }
+        else if (!GameLoop.IsPaused)
+        {
+            TakeNew();
+            foreach (var voice in Voices) voice.Skip(frames);
+            ForgetOld();
+        }
+    }
+
+    /// <summary>Fills the buffer with the next moment of sound. Allocates nothing and waits for nobody.</summary>
+    internal static void Mix(Span<float> stereo)
+    {
+        stereo.Clear();
+        var isPaused = GameLoop.IsPaused;
+        if (isPaused && audible == 0) return;
+        TakeNew();
+        foreach (var voice in Voices) voice.Mix(stereo);
+        ForgetOld();
+        if (isPaused || audible < 1) Fade(stereo, isPaused ? -1 / PauseRamp : 1 / PauseRamp);
+        foreach (ref var sample in stereo)
+            if (MathF.Abs(sample) > Loud)
+                sample = MathF.CopySign(Loud + (1 - Loud) * MathF.Tanh((MathF.Abs(sample) - Loud) / (1 - Loud)), sample);
+    }
+
+    private static void Fade(Span<float> stereo, float step)
+    {
+        for (var i = 0; i < stereo.Length; i += 2)
+        {
+            audible = Math.Clamp(audible + step, 0, 1);
+            stereo[i] *= audible;
+            stereo[i + 1] *= audible;
+        }
+    }
+
+    private static void TakeNew()
+    {
+        while (Starting.TryDequeue(out var voice)) Voices.Add(voice);
+    }
+
+    private static void ForgetOld()
+    {
+        for (var i = Voices.Count - 1; i >= 0; i--)
+            if (Voices[i].IsOver)
+                Voices.RemoveAt(i);
+    }
+
+    private static void Reset()
+    {
+        Recording = null;
+        if (HasDevice) return;
+        Starting.Clear();
+        Voices.Clear();
+        due = 0;
+        audible = 1;
+    }
+}

@@ -1,0 +1,126 @@
+using System.Text;
+
+namespace Vuro.Engine.Tests;
+
+public class AudioFileTests : EngineTest
+{
+    /// <summary>A WAV file whose samples count up and down, so that each place can be told by its value.</summary>
+    private static byte[] MakeWav(int count, int rate = AudioOutput.Rate, int channels = 1, int bits = 16, string junk = "")
+    {
+        var file = new MemoryStream();
+        using var writer = new BinaryWriter(file);
+        writer.Write("RIFF\0\0\0\0WAVE"u8);
+        if (junk != "")
+        {
+            writer.Write("LIST"u8);
+            writer.Write(junk.Length);
+            writer.Write(Encoding.ASCII.GetBytes(junk.PadRight(junk.Length + junk.Length % 2)));
+        }
+        writer.Write("fmt \u0010\0\0\0"u8);
+        writer.Write((short)(bits == 32 ? 3 : 1));
+        writer.Write((short)channels);
+        writer.Write(rate);
+        writer.Write(rate * channels * bits / 8);
+        writer.Write((short)(channels * bits / 8));
+        writer.Write((short)bits);
+        writer.Write("data"u8);
+        writer.Write(count * channels * bits / 8);
+        for (var i = 0; i < count; i++)
+            for (var channel = 0; channel < channels; channel++)
+            {
+                var value = SampleAt(i) * (channel == 0 ? 1 : -1);
+                if (bits == 8) writer.Write((byte)(128 + value * 128));
+                else if (bits == 16) writer.Write((short)(value * 32768));
+                else if (bits == 24) writer.Write(BitConverter.GetBytes((int)(value * 8388608)).AsSpan(0, 3));
+                else writer.Write(value);
+            }
+        return file.ToArray();
+    }
+
+    private static float SampleAt(int i) => MathF.Abs(i % 1000 - 500) / 1000f;
+
+    private static AudioSource Play(AudioClip clip, int start = 0, float pitch = 1)
+    {
+        var source = new SceneObject("source").AddComponent<AudioSource>();
+        (source.Clip, source.Loop, source.Pitch, source.SamplePosition) = (clip, true, pitch, start);
+        source.Play();
+        return source;
+    }
+
+    [Theory]
+    [InlineData(8, 1, "")]
+    [InlineData(16, 2, "odd")]
+    [InlineData(24, 1, "even")]
+    [InlineData(32, 2, "")]
+    public void Wav_files_of_all_usual_kinds_are_read(int bits, int channels, string junk)
+    {
+        var clip = AudioClip.Read(MakeWav(3000, 24000, channels, bits, junk));
+        Assert.Equal((3000, 24000, 0.125f), (clip.SampleCount, clip.Rate, clip.Length));
+        AudioOutput.Recording = [];
+        Play(clip);
+        Frames(1);
+        for (var i = 400; i < 800; i += 2)
+        {
+            Assert.Equal(SampleAt(i / 2), AudioOutput.Recording[i * 2], 0.01f);
+            Assert.Equal(SampleAt(i / 2) * (channels == 1 ? 1 : -1), AudioOutput.Recording[i * 2 + 1], 0.01f);
+        }
+    }
+
+    [Fact]
+    public void Files_that_are_no_sound_are_refused_when_they_are_loaded()
+    {
+        var wav = MakeWav(100);
+        foreach (var broken in new[] { [], "OggS and nothing more"u8.ToArray(), wav[..30], MakeWav(100, channels: 0), MakeWav(100, bits: 64), "text"u8.ToArray() })
+            Assert.ThrowsAny<InvalidDataException>(() => AudioClip.Read(broken));
+        Assert.Equal(20, AudioClip.Read(wav[..(44 + 40)]).SampleCount);
+    }
+
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(599_000, 1)]
+    [InlineData(595_000, 1.5f)]
+    [InlineData(1000, -1)]
+    public void A_long_clip_plays_over_its_end(int start, float pitch)
+    {
+        const int count = 600_000;
+        var clip = AudioClip.Read(MakeWav(count));
+        AudioOutput.Recording = [];
+        var source = Play(clip, start, pitch);
+        Frames(60);
+        Assert.Equal(((start + (int)(48000 * pitch)) % count + count) % count, source.SamplePosition);
+        // Corners of the wave are rounded between two samples.
+        for (var i = 300; i < 48000; i++) Assert.Equal(SampleAt((int)((start + i * (double)pitch + count) % count)), AudioOutput.Recording[i * 2], 0.002f);
+    }
+
+    [Fact]
+    public void A_long_clip_that_turns_round_plays_on_from_its_place()
+    {
+        var source = Play(AudioClip.Read(MakeWav(600_000)), 30_000);
+        AudioOutput.Recording = [];
+        Frames(1);
+        source.Pitch = -1;
+        Frames(2);
+        Assert.Equal(29_200, source.SamplePosition);
+        Assert.Equal(SampleAt(29_201), AudioOutput.Recording[^1], 0.002f);
+    }
+
+    [Fact]
+    public void Without_a_sound_device_clips_play_on_in_silence()
+    {
+        SDL.SDL3.SDL_SetHint(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "none of these"u8);
+        AudioDevice.Open();
+        try
+        {
+            Assert.True(AudioOutput.HasDevice);
+            var music = Play(AudioClip.Read(MakeWav(600_000)));
+            var effect = Play(AudioClip.Read(MakeWav(3000)));
+            effect.Loop = false;
+            FramesUntil(() => music.SamplePosition > 20_000 && !effect.IsPlaying);
+            music.Stop();
+        }
+        finally
+        {
+            AudioDevice.Close();
+        }
+    }
+}
