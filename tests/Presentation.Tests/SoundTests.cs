@@ -216,6 +216,29 @@ public class SoundTests : EngineTest
     }
 
     [Fact]
+    public void A_timeline_plays_its_sound_and_takes_it_up_again()
+    {
+        AddFile("Sounds/bell.wav");
+        var player = new SceneObject("player").AddComponent<TimelinePlayer>();
+        player.Timeline = JsonRecords.Read<Timeline>("""
+            { "tracks": [ { "$type": "TK_AudioTrack", "clips": [ { "start": 0.05, "template": { "_clip": "Sounds/bell" } } ] } ] }
+            """);
+        player.Play();
+        Frames(5);
+        var sound = Audio.FindSound("bell")!;
+        Assert.Equal(("Sound", true), (sound.Group.Name, sound.IsPlaying));
+        player.Pause();
+        Frames(20);
+        Assert.True(sound);
+        player.Play();
+        Frames(1);
+        Assert.True(sound.IsPlaying);
+        EngineObject.Destroy(player.Object);
+        Frames(2);
+        Assert.Equal(0, AudioController.SoundsCount);
+    }
+
+    [Fact]
     public void While_the_program_ends_nothing_begins_to_play()
     {
         GameLoop.Quit();
