@@ -104,6 +104,22 @@ public class AudioFileTests : EngineTest
         Assert.Equal(SampleAt(29_201), AudioOutput.Recording[^1], 0.002f);
     }
 
+    [Theory]
+    [InlineData("Sounds/Zuna_main")]
+    [InlineData("Sounds/Zuna_draw")]
+    [InlineData("Sounds/Pencil")]
+    public void The_games_loops_have_no_seam(string path)
+    {
+        var clip = Resources.Load<AudioClip>(path)!;
+        var source = Play(clip, clip.SampleCount - 24_000);
+        AudioOutput.Recording = [];
+        Frames(60);
+        Assert.Equal(24_000, source.SamplePosition);
+        var left = AudioOutput.Recording.Where((_, i) => i % 2 == 0).ToArray();
+        Assert.True(left.Max() > 0.01f);
+        Assert.InRange(MathF.Abs(left[24_000] - left[23_999]), 0, 0.01f);
+    }
+
     [Fact]
     public void Without_a_sound_device_clips_play_on_in_silence()
     {
