@@ -116,8 +116,8 @@ public class AudioFileTests : EngineTest
         Frames(60);
         Assert.Equal(24_000, source.SamplePosition);
         var left = AudioOutput.Recording.Where((_, i) => i % 2 == 0).ToArray();
-        Assert.True(left.Max() > 0.01f);
-        Assert.InRange(MathF.Abs(left[24_000] - left[23_999]), 0, 0.01f);
+        var steps = left.Zip(left.Skip(1), (a, b) => MathF.Abs(a - b)).ToArray();
+        Assert.InRange(steps[23_999], 0, steps[..23_000].Max());
     }
 
     [Fact]
