@@ -1,0 +1,13 @@
+using System.Numerics;
+
+namespace Vuro.ContentBuilder.Drawings;
+
+/// <summary>What an SVG file shows: groups in depth order, back to front, in the file's own units with y down.</summary>
+public sealed record Drawing(Vector2 Size, DrawnGroup Root);
+
+/// <summary>A named group; its items are shapes and further groups in depth order.</summary>
+public sealed record DrawnGroup(string Name, IReadOnlyDictionary<string, string> Notes, bool IsHidden, IReadOnlyList<object> Items)
+{
+    public IEnumerable<DrawnShape> Shapes => Items.OfType<DrawnShape>();
+    public IEnumerable<DrawnGroup> Groups => Items.OfType<DrawnGroup>();
+}

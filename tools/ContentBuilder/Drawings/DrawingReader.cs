@@ -1,0 +1,100 @@
+using System.Numerics;
+using System.Xml;
+using SkiaSharp;
+using Svg;
+using Svg.Model;
+using Svg.Model.Services;
+using Svg.Skia;
+
+namespace Vuro.ContentBuilder.Drawings;
+
+/// <summary>Reads an SVG file and refuses what game data cannot hold, naming the element.</summary>
+public static class DrawingReader
+{
+    /// <summary>How many times finer than a pixel of the drawing's own size a pen's outline is followed.</summary>
+    private const float FineStrokes = 16;
+
+    private static readonly SkiaModel Skia = new(new SKSvgSettings());
+    private static readonly SkiaSvgAssetLoader Assets = new(Skia);
+
+    public static Drawing Read(byte[] svg)
+    {
+        var document = Parse(svg);
+        if (!SvgSceneRuntime.TryCompile(document, Assets, DrawAttributes.None, out var scene) || scene?.Root == null)
+            throw new ContentException("This is no SVG drawing.");
+        var box = document.ViewBox;
+        if (box.Width <= 0 || box.Height <= 0) throw new ContentException("The drawing has no viewBox.");
+        if (box.MinX != 0 || box.MinY != 0) throw new ContentException("The drawing's viewBox has to begin at 0 0.");
+        return new Drawing(new Vector2(box.Width, box.Height), new DrawnGroup("", NotesOf(document), false, [.. Items(scene.Root, "")]));
+    }
+
+    private static SvgDocument Parse(byte[] svg)
+    {
+        try
+        {
+            return SvgService.Open(new MemoryStream(svg)) ?? throw new ContentException("This is no SVG drawing.");
+        }
+        catch (Exception mistake) when (mistake is XmlException or SvgException)
+        {
+            throw new ContentException(mistake.Message);
+        }
+    }
+
+    private static IEnumerable<object> Items(SvgSceneNode group, string place)
+    {
+        var counts = new Dictionary<string, int>();
+        foreach (var node in group.Children)
+        {
+            var type = node.ElementTypeName;
+            var number = counts[type] = counts.GetValueOrDefault(type) + 1;
+            var name = node.ElementId ?? "";
+            var here = $"{place}{(place == "" ? "" : "/")}{(name == "" ? $"{type} {number}" : name)}";
+            Check(node, here);
+            if (node.Kind is SvgSceneNodeKind.Path or SvgSceneNodeKind.Shape)
+            {
+                yield return Shape(node, name, here);
+            }
+            else if (node.Kind is SvgSceneNodeKind.Group or SvgSceneNodeKind.Use)
+            {
+                var items = Items(node, here);
+                if (name != "") yield return new DrawnGroup(name, NotesOf(node.Element), node.IsDisplayNone, [.. items]);
+                else foreach (var item in items) yield return item;
+            }
+        }
+    }
+
+    private static void Check(SvgSceneNode node, string place)
+    {
+        if (node.Kind is SvgSceneNodeKind.Text or SvgSceneNodeKind.Image)
+            throw new ContentException($"{place}: draw it with plain paths; text and pictures cannot become game data.");
+        if (node.ClipPath != null || node.MaskNode != null || node.Filter != null)
+            throw new ContentException($"{place}: clips, masks and filters cannot become game data.");
+        if (node.OpacityValue < 1 && node.Children.Count > 0)
+            throw new ContentException($"{place}: give the opacity to its shapes, not to the group.");
+    }
+
+    private static DrawnShape Shape(SvgSceneNode node, string name, string place)
+    {
+        if (node.HitTestPath == null || node.HitTestPath.IsEmpty) throw new ContentException($"{place}: the shape has no outline, or one that cannot be read.");
+        foreach (var paint in new[] { node.Fill, node.Stroke })
+            if (paint is { Shader: not null and not ShimSkiaSharp.ColorShader })
+                throw new ContentException($"{place}: only plain colours can become game data, no gradients or patterns.");
+
+        var path = Skia.ToSKPath(node.HitTestPath)!;
+        using var fill = node.Fill == null ? null : Skia.ToSKPaint(node.Fill);
+        using var pen = node.Stroke == null ? null : Skia.ToSKPaint(node.Stroke);
+        var inked = pen?.GetFillPath(path, FineStrokes);
+
+        var matrix = Skia.ToSKMatrix(node.TotalTransform);
+        path.Transform(matrix);
+        inked?.Transform(matrix);
+        var scale = MathF.Sqrt(MathF.Abs(matrix.ScaleX * matrix.ScaleY - matrix.SkewX * matrix.SkewY));
+        return new DrawnShape(name, place, path, Color(fill, node), Color(pen, node), (pen?.StrokeWidth ?? 0) * scale) { Inked = inked };
+    }
+
+    private static SKColor Color(SKPaint? paint, SvgSceneNode node) =>
+        paint?.Color.WithAlpha((byte)MathF.Round(paint.Color.Alpha * node.OpacityValue)) ?? SKColors.Transparent;
+
+    private static Dictionary<string, string> NotesOf(SvgElement? element) =>
+        element?.CustomAttributes.Where(a => a.Key.StartsWith("data-")).ToDictionary(a => a.Key["data-".Length..], a => a.Value) ?? [];
+}
