@@ -1,0 +1,101 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Vuro.ContentBuilder.Drawings;
+
+/// <summary>
+/// An area with smooth edges as plain polygons that do not overlap: outer rings run one way round, holes the other, and no
+/// ring crosses itself or another.
+/// </summary>
+public sealed class Region
+{
+    /// <summary>How far an edge may stray from the drawn curve, in the drawing's units: nothing at any size a screen shows.</summary>
+    public const float Tolerance = 0.04f;
+
+    private Region(List<Piece> pieces) => Pieces = pieces;
+
+    public IReadOnlyList<Piece> Pieces { get; }
+
+    /// <summary>One outer ring, counter-clockwise with y down, and its holes.</summary>
+    public sealed record Piece(Vector2[] Outer, List<Vector2[]> Holes)
+    {
+        public IEnumerable<Vector2[]> Rings => [Outer, .. Holes];
+    }
+
+    /// <summary>The area that a path fills.</summary>
+    public static Region Of(SKPath path)
+    {
+        using var builder = new SKPathBuilder { FillType = path.FillType };
+        foreach (var line in Flattening.Flatten(path, Tolerance))
+            if (line.Count > 2)
+                builder.AddPoly([.. line.Select(p => new SKPoint(p.X, p.Y))], close: true);
+        using var lines = builder.Detach();
+        using var simple = lines.Simplify();
+        var rings = Flattening.Flatten(simple ?? lines, Tolerance).Select(Thin).Where(r => r.Length > 2 && MathF.Abs(Area(r)) > 1e-3f).ToList();
+        return new Region(Nest(rings));
+    }
+
+    /// <summary>Leaves out points that the edge does not need.</summary>
+    private static Vector2[] Thin(List<Vector2> ring)
+    {
+        var kept = new List<Vector2>();
+        foreach (var point in ring)
+        {
+            if (kept.Count > 0 && Vector2.DistanceSquared(kept[^1], point) < 0.02f * 0.02f) continue;
+            kept.Add(point);
+        }
+        for (var i = 0; i < kept.Count && kept.Count > 3;)
+        {
+            var (before, here, after) = (kept[(i + kept.Count - 1) % kept.Count], kept[i], kept[(i + 1) % kept.Count]);
+            if (MathF.Abs(Cross(here - before, after - here)) < 1e-4f && Vector2.Dot(here - before, after - here) > 0) kept.RemoveAt(i);
+            else i++;
+        }
+        return [.. kept];
+    }
+
+    /// <summary>Finds for each ring whether it is a hole, and in what.</summary>
+    private static List<Piece> Nest(List<Vector2[]> rings)
+    {
+        rings.Sort((a, b) => MathF.Abs(Area(b)).CompareTo(MathF.Abs(Area(a))));
+        var around = rings.Select((ring, i) => rings.Take(i).Where(other => Contains(other, InsidePoint(ring))).ToList()).ToList();
+        var pieces = new Dictionary<Vector2[], Piece>();
+        for (var i = 0; i < rings.Count; i++)
+            if (around[i].Count % 2 == 0)
+                pieces.Add(rings[i], new Piece(Turned(rings[i], positive: true), []));
+        for (var i = 0; i < rings.Count; i++)
+            if (around[i].Count % 2 == 1)
+                pieces[around[i].Last(pieces.ContainsKey)].Holes.Add(Turned(rings[i], positive: false));
+        return [.. pieces.Values];
+    }
+
+    /// <summary>A point just inside of a ring's longest edge.</summary>
+    private static Vector2 InsidePoint(Vector2[] ring)
+    {
+        var longest = Enumerable.Range(0, ring.Length).MaxBy(i => Vector2.DistanceSquared(ring[i], ring[(i + 1) % ring.Length]));
+        var (a, b) = (ring[longest], ring[(longest + 1) % ring.Length]);
+        var across = Vector2.Normalize(new Vector2(a.Y - b.Y, b.X - a.X)) * MathF.Sign(Area(ring));
+        return (a + b) / 2 + across * 1e-3f;
+    }
+
+    public static bool Contains(Vector2[] ring, Vector2 point)
+    {
+        var inside = false;
+        for (int i = 0, j = ring.Length - 1; i < ring.Length; j = i++)
+            if (ring[i].Y > point.Y != ring[j].Y > point.Y &&
+                point.X < (ring[j].X - ring[i].X) * (point.Y - ring[i].Y) / (ring[j].Y - ring[i].Y) + ring[i].X)
+                inside = !inside;
+        return inside;
+    }
+
+    /// <summary>Above 0 when the ring turns from x towards y.</summary>
+    public static float Area(Vector2[] ring)
+    {
+        var sum = 0f;
+        for (int i = 0, j = ring.Length - 1; i < ring.Length; j = i++) sum += Cross(ring[j], ring[i]);
+        return sum / 2;
+    }
+
+    private static Vector2[] Turned(Vector2[] ring, bool positive) => Area(ring) > 0 == positive ? ring : [.. ring.Reverse()];
+
+    private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
+}
