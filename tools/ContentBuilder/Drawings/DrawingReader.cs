@@ -24,8 +24,7 @@ public static class DrawingReader
             throw new ContentException("This is no SVG drawing.");
         var box = document.ViewBox;
         if (box.Width <= 0 || box.Height <= 0) throw new ContentException("The drawing has no viewBox.");
-        if (box.MinX != 0 || box.MinY != 0) throw new ContentException("The drawing's viewBox has to begin at 0 0.");
-        return new Drawing(new Vector2(box.Width, box.Height), new DrawnGroup("", NotesOf(document), false, [.. Items(scene.Root, "")]));
+        return new Drawing(new Vector2(box.MinX, box.MinY), new Vector2(box.Width, box.Height), new DrawnGroup("", NotesOf(document), false, [.. Items(scene.Root, "")]));
     }
 
     private static SvgDocument Parse(byte[] svg)

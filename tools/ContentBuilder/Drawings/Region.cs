@@ -41,7 +41,7 @@ public sealed class Region
         var kept = new List<Vector2>();
         foreach (var point in ring)
         {
-            if (kept.Count > 0 && Vector2.DistanceSquared(kept[^1], point) < 0.02f * 0.02f) continue;
+            if (kept.Count > 0 && Vector2.DistanceSquared(kept[^1], point) < Tolerance * Tolerance) continue;
             kept.Add(point);
         }
         for (var i = 0; i < kept.Count && kept.Count > 3;)
@@ -50,6 +50,7 @@ public sealed class Region
             if (MathF.Abs(Cross(here - before, after - here)) < 1e-4f && Vector2.Dot(here - before, after - here) > 0) kept.RemoveAt(i);
             else i++;
         }
+        if (kept.Count > 1 && Vector2.DistanceSquared(kept[0], kept[^1]) < Tolerance * Tolerance) kept.RemoveAt(kept.Count - 1);
         return [.. kept];
     }
 

@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Vuro.Engine;
+
+/// <summary>
+/// Makes the mesh that the shader "Vector/Ink" draws. Every point of an edge is there twice, once for the full colour inside
+/// and once for the transparent rim; the shader moves the two apart by one pixel of the screen, whatever the size.
+/// </summary>
+internal static class VectorMesh
+{
+    /// <summary>How far a sharp corner may reach out, in widths of the rim.</summary>
+    private const float LongestCorner = 2;
+
+    public static Mesh Make(IReadOnlyList<VectorShape> shapes, Vector2 pivot)
+    {
+        var count = 2 * shapes.Sum(s => s.Edges.Sum(e => e.Length));
+        var (vertices, colors, outwards) = (new List<Vector3>(count), new List<Color32>(count), new List<Vector3>(count));
+        var triangles = new List<int>(shapes.Sum(s => s.Triangles.Length) + 3 * count);
+        foreach (var shape in shapes)
+        {
+            var first = vertices.Count;
+            foreach (var index in shape.Triangles) triangles.Add(first + 2 * index);
+            foreach (var edge in shape.Edges) AddEdge(shape.Color, edge);
+        }
+        var mesh = new Mesh { Vertices = [.. vertices], Colors = [.. colors], Triangles = [.. triangles] };
+        mesh.SetUv(0, [.. outwards]);
+        return mesh;
+
+        void AddEdge(Color32 color, Vector2[] edge)
+        {
+            var start = vertices.Count;
+            for (var i = 0; i < edge.Length; i++)
+            {
+                var outward = Outward(edge[(i + edge.Length - 1) % edge.Length], edge[i], edge[(i + 1) % edge.Length]);
+                for (var side = 1; side >= 0; side--)
+                {
+                    vertices.Add(new Vector3(edge[i] - pivot, 0));
+                    colors.Add(color);
+                    outwards.Add(new Vector3(outward, side));
+                }
+                var (here, next) = (start + 2 * i, start + 2 * ((i + 1) % edge.Length));
+                triangles.AddRange([here, here + 1, next, next, here + 1, next + 1]);
+            }
+        }
+    }
+
+    /// <summary>The way by which a corner goes out when both its sides go out by 1.</summary>
+    private static Vector2 Outward(Vector2 before, Vector2 here, Vector2 after)
+    {
+        var (a, b) = (Direction(here - before), Direction(after - here));
+        var sum = new Vector2(a.Y + b.Y, -a.X - b.X);
+        return sum / MathF.Max(1 + Vector2.Dot(a, b), sum.Length() / LongestCorner);
+    }
+
+    private static Vector2 Direction(Vector2 way) => way == Vector2.Zero ? way : Vector2.Normalize(way);
+}

@@ -1,0 +1,37 @@
+using System.Numerics;
+using NetTopologySuite.Geometries;
+using NetTopologySuite.Triangulate.Polygon;
+
+namespace Vuro.ContentBuilder.Drawings;
+
+/// <summary>Cuts polygons with holes into triangles.</summary>
+public static class Triangulation
+{
+    private static readonly GeometryFactory Factory = new();
+
+    /// <summary>Three numbers each into the piece's points, ring by ring.</summary>
+    public static IEnumerable<int> Of(Region.Piece piece)
+    {
+        var numbers = new Dictionary<Coordinate, int>();
+        var polygon = Factory.CreatePolygon(Ring(piece.Outer), [.. piece.Holes.Select(Ring)]);
+        var triangles = PolygonTriangulator.Triangulate(polygon);
+        for (var i = 0; i < triangles.NumGeometries; i++)
+        {
+            var corners = triangles.GetGeometryN(i).Coordinates;
+            for (var corner = 0; corner < 3; corner++) yield return numbers[corners[corner]];
+        }
+
+        LinearRing Ring(Vector2[] points)
+        {
+            var first = numbers.Count;
+            var ring = new Coordinate[points.Length + 1];
+            for (var i = 0; i < points.Length; i++)
+            {
+                ring[i] = new Coordinate(points[i].X, points[i].Y);
+                numbers[ring[i]] = first + i;
+            }
+            ring[^1] = ring[0];
+            return Factory.CreateLinearRing(ring);
+        }
+    }
+}

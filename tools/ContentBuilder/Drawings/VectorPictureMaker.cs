@@ -1,0 +1,134 @@
+using System.Globalization;
+using System.Numerics;
+using SkiaSharp;
+using Vuro.Engine;
+
+namespace Vuro.ContentBuilder.Drawings;
+
+/// <summary>Cuts a drawing into triangles, part by part, and lays it around its origin with y up.</summary>
+public sealed class VectorPictureMaker
+{
+    /// <summary>The layer that a child's painting covers, apart from the ink above it.</summary>
+    private const string PaperEnding = "-paper";
+
+    private readonly Drawing drawing;
+    private readonly Vector2 origin;
+    private readonly List<Draft> drafts = [];
+    private int depth;
+
+    private VectorPictureMaker(Drawing drawing)
+    {
+        this.drawing = drawing;
+        origin = PointOf(drawing.Root, "pivot") ?? drawing.Corner + drawing.Size / 2;
+    }
+
+    private sealed record Draft(DrawnGroup Group, Draft? Around, List<VectorLayer> Layers);
+
+    public static VectorPicture Make(Drawing drawing) => new VectorPictureMaker(drawing).Make();
+
+    private VectorPicture Make()
+    {
+        AddGroup(drawing.Root, null);
+        if (drafts[0].Layers.Count == 0) drafts.RemoveAt(0);
+        var ordered = new List<Draft>();
+        foreach (var draft in drafts) Place(draft, []);
+
+        var corner = Placed(drawing.Corner + drawing.Size with { X = 0 });
+        return new VectorPicture { Sheet = new Rect(corner, drawing.Size), Parts = [.. ordered.Select(Finish)] };
+
+        // Whoever carries a part comes before it, wherever both stand in the drawing.
+        void Place(Draft draft, HashSet<Draft> waiting)
+        {
+            if (ordered.Contains(draft)) return;
+            if (!waiting.Add(draft)) throw new ContentException($"{draft.Group.Name}: data-on leads back to the part itself.");
+            if (CarrierOf(draft) is { } carrier) Place(carrier, waiting);
+            ordered.Add(draft);
+        }
+
+        VectorPart Finish(Draft draft) => new()
+        {
+            Name = draft.Group.Name,
+            Parent = CarrierOf(draft) is { } carrier ? ordered.IndexOf(carrier) : -1,
+            Pivot = PointOf(draft.Group, "pivot") is { } pivot ? Placed(pivot) : MiddleOf(draft),
+            IsShown = !draft.Group.IsHidden,
+            Notes = draft.Group.Notes.Where(n => n.Key is not ("pivot" or "on")).ToDictionary(),
+            Layers = draft.Layers,
+        };
+    }
+
+    private void AddGroup(DrawnGroup group, Draft? around)
+    {
+        if (group.Name != "" && drafts.Exists(d => d.Group.Name == group.Name && d.Around == around))
+            throw new ContentException($"{group.Name}: two groups have this name.");
+        var draft = new Draft(group, around, []);
+        drafts.Add(draft);
+        var run = new List<DrawnShape>();
+        foreach (var item in group.Items)
+        {
+            if (item is DrawnShape shape)
+            {
+                var isPaper = shape.Name.EndsWith(PaperEnding);
+                if (isPaper) EndRun("ink");
+                run.Add(shape);
+                if (isPaper) EndRun("paper");
+            }
+            else
+            {
+                EndRun("ink");
+                AddGroup((DrawnGroup)item, group.Name == "" ? null : draft);
+            }
+        }
+        EndRun("ink");
+
+        void EndRun(string name)
+        {
+            if (run.Count == 0) return;
+            draft.Layers.Add(new VectorLayer(name, depth++, [.. run.SelectMany(Cut)]));
+            run.Clear();
+        }
+    }
+
+    private Draft? CarrierOf(Draft draft)
+    {
+        if (!draft.Group.Notes.TryGetValue("on", out var name)) return draft.Around;
+        return drafts.Find(d => d.Group.Name == name) ??
+            throw new ContentException($"{draft.Group.Name}: data-on names '{name}', but there is no such group.");
+    }
+
+    private IEnumerable<VectorShape> Cut(DrawnShape shape)
+    {
+        if (shape.Fill.Alpha > 0) yield return Cut(Region.Of(shape.Path), shape.Fill);
+        if (shape.Inked != null && shape.Stroke.Alpha > 0) yield return Cut(Region.Of(shape.Inked), shape.Stroke);
+    }
+
+    private VectorShape Cut(Region region, SKColor color)
+    {
+        var (edges, triangles, points) = (new List<Vector2[]>(), new List<int>(), 0);
+        foreach (var piece in region.Pieces)
+        {
+            var first = points;
+            triangles.AddRange(Triangulation.Of(piece).Select(i => first + i));
+            foreach (var ring in piece.Rings) edges.Add([.. ring.Select(Placed)]);
+            points += piece.Rings.Sum(r => r.Length);
+        }
+        return new VectorShape(new Color32(color.Red, color.Green, color.Blue, color.Alpha), edges, [.. triangles]);
+    }
+
+    private Vector2 Placed(Vector2 point) => new(point.X - origin.X, origin.Y - point.Y);
+
+    private static Vector2 MiddleOf(Draft draft)
+    {
+        var points = draft.Layers.SelectMany(l => l.Shapes).SelectMany(s => s.Edges).SelectMany(e => e).ToList();
+        if (points.Count == 0) return Vector2.Zero;
+        return (points.Aggregate(Vector2.Min) + points.Aggregate(Vector2.Max)) / 2;
+    }
+
+    private static Vector2? PointOf(DrawnGroup group, string note)
+    {
+        if (!group.Notes.TryGetValue(note, out var text)) return null;
+        if (text.Split(',') is [var x, var y] && TryNumber(x, out var left) && TryNumber(y, out var top)) return new Vector2(left, top);
+        throw new ContentException($"{group.Name}: data-{note}=\"{text}\" is no point: write x,y.");
+
+        static bool TryNumber(string text, out float number) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
+    }
+}
