@@ -9,13 +9,17 @@ using Svg.Skia;
 namespace Vuro.ContentBuilder.Drawings;
 
 /// <summary>Reads an SVG file and refuses what game data cannot hold, naming the element.</summary>
-public static class DrawingReader
+public sealed class DrawingReader
 {
     /// <summary>How many times finer than a pixel of the drawing's own size a pen's outline is followed.</summary>
     private const float FineStrokes = 16;
 
     private static readonly SkiaModel Skia = new(new SKSvgSettings());
     private static readonly SkiaSvgAssetLoader Assets = new(Skia);
+
+    private readonly SKMatrix toDrawing;
+
+    private DrawingReader(SKMatrix toDrawing) => this.toDrawing = toDrawing;
 
     public static Drawing Read(byte[] svg)
     {
@@ -24,7 +28,10 @@ public static class DrawingReader
             throw new ContentException("This is no SVG drawing.");
         var box = document.ViewBox;
         if (box.Width <= 0 || box.Height <= 0) throw new ContentException("The drawing has no viewBox.");
-        return new Drawing(new Vector2(box.MinX, box.MinY), new Vector2(box.Width, box.Height), new DrawnGroup("", NotesOf(document), false, [.. Items(scene.Root, "")]));
+        // Undoes what fits the drawing into its page.
+        if (!Skia.ToSKMatrix(scene.Root.TotalTransform).TryInvert(out var toDrawing)) throw new ContentException("The drawing has no size.");
+        var items = new DrawingReader(toDrawing).Items(scene.Root, "");
+        return new Drawing(new Vector2(box.MinX, box.MinY), new Vector2(box.Width, box.Height), new DrawnGroup("", NotesOf(document), false, [.. items]));
     }
 
     private static SvgDocument Parse(byte[] svg)
@@ -39,7 +46,7 @@ public static class DrawingReader
         }
     }
 
-    private static IEnumerable<object> Items(SvgSceneNode group, string place)
+    private IEnumerable<object> Items(SvgSceneNode group, string place)
     {
         var counts = new Dictionary<string, int>();
         foreach (var node in group.Children)
@@ -72,7 +79,7 @@ public static class DrawingReader
             throw new ContentException($"{place}: give the opacity to its shapes, not to the group.");
     }
 
-    private static DrawnShape Shape(SvgSceneNode node, string name, string place)
+    private DrawnShape Shape(SvgSceneNode node, string name, string place)
     {
         if (node.HitTestPath == null || node.HitTestPath.IsEmpty) throw new ContentException($"{place}: the shape has no outline, or one that cannot be read.");
         foreach (var paint in new[] { node.Fill, node.Stroke })
@@ -84,7 +91,7 @@ public static class DrawingReader
         using var pen = node.Stroke == null ? null : Skia.ToSKPaint(node.Stroke);
         var inked = pen?.GetFillPath(path, FineStrokes);
 
-        var matrix = Skia.ToSKMatrix(node.TotalTransform);
+        var matrix = toDrawing.PreConcat(Skia.ToSKMatrix(node.TotalTransform));
         path.Transform(matrix);
         inked?.Transform(matrix);
         var scale = MathF.Sqrt(MathF.Abs(matrix.ScaleX * matrix.ScaleY - matrix.SkewX * matrix.SkewY));

@@ -16,7 +16,7 @@ public sealed class Region
 
     public IReadOnlyList<Piece> Pieces { get; }
 
-    /// <summary>One outer ring, counter-clockwise with y down, and its holes.</summary>
+    /// <summary>One outer ring, against the clock as one sees it, and its holes, with the clock.</summary>
     public sealed record Piece(Vector2[] Outer, List<Vector2[]> Holes)
     {
         public IEnumerable<Vector2[]> Rings => [Outer, .. Holes];
@@ -31,7 +31,7 @@ public sealed class Region
                 builder.AddPoly([.. line.Select(p => new SKPoint(p.X, p.Y))], close: true);
         using var lines = builder.Detach();
         using var simple = lines.Simplify();
-        var rings = Flattening.Flatten(simple ?? lines, Tolerance).Select(Thin).Where(r => r.Length > 2 && MathF.Abs(Area(r)) > 1e-3f).ToList();
+        var rings = Flattening.Flatten(simple ?? lines, Tolerance).Select(Thin).Where(r => r.Length > 2 && MathF.Abs(Area(r)) > 1e-3f).Select(GuardCorners).ToList();
         return new Region(Nest(rings));
     }
 
@@ -54,6 +54,25 @@ public sealed class Region
         return [.. kept];
     }
 
+    /// <summary>
+    /// Sets a point right beside every sharp corner: the soft rim leans over at a corner, and a long side must not lean with it.
+    /// </summary>
+    private static Vector2[] GuardCorners(Vector2[] ring)
+    {
+        const float beside = 0.75f;
+        var guarded = new List<Vector2>(ring.Length);
+        for (var i = 0; i < ring.Length; i++)
+        {
+            var (before, here, after) = (ring[(i + ring.Length - 1) % ring.Length], ring[i], ring[(i + 1) % ring.Length]);
+            var (coming, going) = (here - before, after - here);
+            var isSharp = Vector2.Dot(coming, going) < 0.7f * coming.Length() * going.Length();
+            if (isSharp && coming.Length() > 3 * beside) guarded.Add(here - Vector2.Normalize(coming) * beside);
+            guarded.Add(here);
+            if (isSharp && going.Length() > 3 * beside) guarded.Add(here + Vector2.Normalize(going) * beside);
+        }
+        return [.. guarded];
+    }
+
     /// <summary>Finds for each ring whether it is a hole, and in what.</summary>
     private static List<Piece> Nest(List<Vector2[]> rings)
     {
@@ -62,10 +81,10 @@ public sealed class Region
         var pieces = new Dictionary<Vector2[], Piece>();
         for (var i = 0; i < rings.Count; i++)
             if (around[i].Count % 2 == 0)
-                pieces.Add(rings[i], new Piece(Turned(rings[i], positive: true), []));
+                pieces.Add(rings[i], new Piece(Turned(rings[i], positive: false), []));
         for (var i = 0; i < rings.Count; i++)
             if (around[i].Count % 2 == 1)
-                pieces[around[i].Last(pieces.ContainsKey)].Holes.Add(Turned(rings[i], positive: false));
+                pieces[around[i].Last(pieces.ContainsKey)].Holes.Add(Turned(rings[i], positive: true));
         return [.. pieces.Values];
     }
 

@@ -4,7 +4,7 @@ using NetTopologySuite.Triangulate.Polygon;
 
 namespace Vuro.ContentBuilder.Drawings;
 
-/// <summary>Cuts polygons with holes into triangles.</summary>
+/// <summary>Cuts polygons with holes into triangles, as compact ones as can be: what is special about one point then reaches no far place.</summary>
 public static class Triangulation
 {
     private static readonly GeometryFactory Factory = new();
@@ -14,7 +14,7 @@ public static class Triangulation
     {
         var numbers = new Dictionary<Coordinate, int>();
         var polygon = Factory.CreatePolygon(Ring(piece.Outer), [.. piece.Holes.Select(Ring)]);
-        var triangles = PolygonTriangulator.Triangulate(polygon);
+        var triangles = ConstrainedDelaunayTriangulator.Triangulate(polygon);
         for (var i = 0; i < triangles.NumGeometries; i++)
         {
             var corners = triangles.GetGeometryN(i).Coordinates;

@@ -103,12 +103,12 @@ public sealed class VectorPictureMaker
 
     private VectorShape Cut(Region region, SKColor color)
     {
-        var (edges, triangles, points) = (new List<Vector2[]>(), new List<int>(), 0);
+        var (edges, triangles, points) = (new List<VectorEdge>(), new List<int>(), 0);
         foreach (var piece in region.Pieces)
         {
             var first = points;
             triangles.AddRange(Triangulation.Of(piece).Select(i => first + i));
-            foreach (var ring in piece.Rings) edges.Add([.. ring.Select(Placed)]);
+            edges.AddRange(piece.Rings.Select(r => new VectorEdge([.. r.Select(Placed)], Thickness.RoomAlong(r, piece))));
             points += piece.Rings.Sum(r => r.Length);
         }
         return new VectorShape(new Color32(color.Red, color.Green, color.Blue, color.Alpha), edges, [.. triangles]);
@@ -118,7 +118,7 @@ public sealed class VectorPictureMaker
 
     private static Vector2 MiddleOf(Draft draft)
     {
-        var points = draft.Layers.SelectMany(l => l.Shapes).SelectMany(s => s.Edges).SelectMany(e => e).ToList();
+        var points = draft.Layers.SelectMany(l => l.Shapes).SelectMany(s => s.Edges).SelectMany(e => e.Points).ToList();
         if (points.Count == 0) return Vector2.Zero;
         return (points.Aggregate(Vector2.Min) + points.Aggregate(Vector2.Max)) / 2;
     }

@@ -4,7 +4,8 @@ namespace Vuro.Engine;
 
 /// <summary>
 /// Makes the mesh that the shader "Vector/Ink" draws. Every point of an edge is there twice, once for the full colour inside
-/// and once for the transparent rim; the shader moves the two apart by one pixel of the screen, whatever the size.
+/// and once for the transparent rim; the shader moves the two apart by one pixel of the screen, whatever the size. The first
+/// texture coordinate holds the way out of the shape and, as third number, the room inside, or -1 on the rim.
 /// </summary>
 internal static class VectorMesh
 {
@@ -13,7 +14,7 @@ internal static class VectorMesh
 
     public static Mesh Make(IReadOnlyList<VectorShape> shapes, Vector2 pivot)
     {
-        var count = 2 * shapes.Sum(s => s.Edges.Sum(e => e.Length));
+        var count = 2 * shapes.Sum(s => s.Edges.Sum(e => e.Points.Length));
         var (vertices, colors, outwards) = (new List<Vector3>(count), new List<Color32>(count), new List<Vector3>(count));
         var triangles = new List<int>(shapes.Sum(s => s.Triangles.Length) + 3 * count);
         foreach (var shape in shapes)
@@ -26,21 +27,25 @@ internal static class VectorMesh
         mesh.SetUv(0, [.. outwards]);
         return mesh;
 
-        void AddEdge(Color32 color, Vector2[] edge)
+        void AddEdge(Color32 color, VectorEdge edge)
         {
+            var points = edge.Points;
             var start = vertices.Count;
-            for (var i = 0; i < edge.Length; i++)
+            for (var i = 0; i < points.Length; i++)
             {
-                var outward = Outward(edge[(i + edge.Length - 1) % edge.Length], edge[i], edge[(i + 1) % edge.Length]);
-                for (var side = 1; side >= 0; side--)
-                {
-                    vertices.Add(new Vector3(edge[i] - pivot, 0));
-                    colors.Add(color);
-                    outwards.Add(new Vector3(outward, side));
-                }
-                var (here, next) = (start + 2 * i, start + 2 * ((i + 1) % edge.Length));
+                var outward = Outward(points[(i + points.Length - 1) % points.Length], points[i], points[(i + 1) % points.Length]);
+                AddPoint(points[i], color, new Vector3(outward, edge.Room[i]));
+                AddPoint(points[i], color, new Vector3(outward, -1));
+                var (here, next) = (start + 2 * i, start + 2 * ((i + 1) % points.Length));
                 triangles.AddRange([here, here + 1, next, next, here + 1, next + 1]);
             }
+        }
+
+        void AddPoint(Vector2 point, Color32 color, Vector3 outward)
+        {
+            vertices.Add(new Vector3(point - pivot, 0));
+            colors.Add(color);
+            outwards.Add(outward);
         }
     }
 

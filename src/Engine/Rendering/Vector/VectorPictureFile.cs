@@ -12,6 +12,9 @@ internal static class VectorPictureFile
     private const uint Mark = 0x54434556; // "VECT"
     private const byte Version = 1;
 
+    /// <summary>The steps in which the room inside an edge is stored, in the picture's units; more than 255 of them make no difference.</summary>
+    private const float RoomStep = 0.05f;
+
     public static byte[] Write(VectorPicture picture)
     {
         using var memory = new MemoryStream();
@@ -20,7 +23,7 @@ internal static class VectorPictureFile
         file.Write(Version);
         foreach (var number in (float[])[picture.Sheet.X, picture.Sheet.Y, picture.Sheet.Width, picture.Sheet.Height]) file.Write(number);
         var shapes = picture.Parts.SelectMany(p => p.Layers).SelectMany(l => l.Shapes);
-        var reach = shapes.SelectMany(s => s.Edges).SelectMany(e => e).Select(p => MathF.Max(MathF.Abs(p.X), MathF.Abs(p.Y))).DefaultIfEmpty(1).Max();
+        var reach = shapes.SelectMany(s => s.Edges).SelectMany(e => e.Points).Select(p => MathF.Max(MathF.Abs(p.X), MathF.Abs(p.Y))).DefaultIfEmpty(1).Max();
         var step = reach / short.MaxValue;
         file.Write(step);
         file.Write(checked((ushort)picture.Parts.Count));
@@ -54,12 +57,13 @@ internal static class VectorPictureFile
             file.Write(checked((ushort)edges.Count));
             foreach (var edge in edges)
             {
-                file.Write(checked((ushort)edge.Length));
-                foreach (var point in edge)
+                file.Write(checked((ushort)edge.Points.Length));
+                foreach (var point in edge.Points)
                 {
                     file.Write((short)MathF.Round(point.X / step));
                     file.Write((short)MathF.Round(point.Y / step));
                 }
+                foreach (var room in edge.Room) file.Write((byte)Math.Min(room / RoomStep, byte.MaxValue));
             }
             file.Write(triangles.Length / 3);
             foreach (var index in triangles) file.Write(checked((ushort)index));
@@ -107,14 +111,9 @@ internal static class VectorPictureFile
         for (var count = file.ReadUInt16(); count > 0; count--)
         {
             var color = new Color32(file.ReadByte(), file.ReadByte(), file.ReadByte(), file.ReadByte());
-            var edges = new Vector2[file.ReadUInt16()][];
-            var points = 0;
-            for (var i = 0; i < edges.Length; i++)
-            {
-                edges[i] = new Vector2[file.ReadUInt16()];
-                for (var j = 0; j < edges[i].Length; j++) edges[i][j] = new Vector2(file.ReadInt16(), file.ReadInt16()) * step;
-                points += edges[i].Length;
-            }
+            var edges = new VectorEdge[file.ReadUInt16()];
+            for (var i = 0; i < edges.Length; i++) edges[i] = ReadEdge(file, step);
+            var points = edges.Sum(e => e.Points.Length);
             var triangles = file.ReadInt32();
             Check(triangles >= 0 && triangles <= (file.BaseStream.Length - file.BaseStream.Position) / 6);
             var indices = new int[triangles * 3];
@@ -122,6 +121,15 @@ internal static class VectorPictureFile
             shapes.Add(new VectorShape(color, edges, indices));
         }
         return new VectorLayer(name, depth, shapes);
+    }
+
+    private static VectorEdge ReadEdge(BinaryReader file, float step)
+    {
+        var count = file.ReadUInt16();
+        var edge = new VectorEdge(new Vector2[count], new float[count]);
+        for (var i = 0; i < count; i++) edge.Points[i] = new Vector2(file.ReadInt16(), file.ReadInt16()) * step;
+        for (var i = 0; i < count; i++) edge.Room[i] = file.ReadByte() * RoomStep;
+        return edge;
     }
 
     private static void Check(bool isRight)
