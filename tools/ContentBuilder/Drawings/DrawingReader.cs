@@ -40,9 +40,9 @@ public sealed class DrawingReader
         {
             return SvgService.Open(new MemoryStream(svg)) ?? throw new ContentException("This is no SVG drawing.");
         }
-        catch (Exception mistake) when (mistake is XmlException or SvgException)
+        catch (Exception mistake) when (mistake is XmlException or SvgException or NullReferenceException)
         {
-            throw new ContentException(mistake.Message);
+            throw new ContentException($"This is no SVG drawing: {mistake.Message}");
         }
     }
 
@@ -51,7 +51,7 @@ public sealed class DrawingReader
         var counts = new Dictionary<string, int>();
         foreach (var node in group.Children)
         {
-            var type = node.ElementTypeName;
+            var type = node.ElementTypeName.Replace("Svg", "").ToLowerInvariant();
             var number = counts[type] = counts.GetValueOrDefault(type) + 1;
             var name = node.ElementId ?? "";
             var here = $"{place}{(place == "" ? "" : "/")}{(name == "" ? $"{type} {number}" : name)}";
