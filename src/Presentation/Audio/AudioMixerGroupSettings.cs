@@ -7,6 +7,8 @@ public sealed class AudioMixerGroupSettings : SettingsAsset
 {
     private const string ResourcePath = "AudioMixers/AudioMixerGroupSettings";
 
+    private static AudioMixerGroupSettings? instance;
+
     [Stored] private LabeledAudioClipGroup[]? audioGroups;
     private Dictionary<AudioClip, string>? clipsToGroupName;
 
@@ -16,7 +18,10 @@ public sealed class AudioMixerGroupSettings : SettingsAsset
         public AudioClip?[]? clips;
     }
 
-    public static AudioMixerGroupSettings Instance => Resources.Load<AudioMixerGroupSettings>(ResourcePath) ?? new();
+    static AudioMixerGroupSettings() => StaticState.OnReset(static () => instance = null);
+
+    public static AudioMixerGroupSettings Instance =>
+        instance is { IsAlive: true } ? instance : instance = Resources.Load<AudioMixerGroupSettings>(ResourcePath) ?? new();
 
     public string? GetAudioMixerGroupName(AudioClip audioClip) => (clipsToGroupName ??= MapClips()).GetValueOrDefault(audioClip);
 
