@@ -94,6 +94,6 @@ public class LanguageTests : ScriptTest
     public void An_unknown_word_is_logged_with_its_place_and_passed_over()
     {
         Assert.Equal("a b", Run("say a\n\n\tstray words\ndance now\n; rest\nsay b"));
-        Assert.Matches(@"^Line: 3, Command not found: \d+:\d+:\d+\.\d+: dance now$", Assert.Single(Errors));
+        Assert.Matches(@"^Line: 3, Command not found: \d+:\d+:\d+\.\d+: dance now \(cat.scenario:4\)$", Assert.Single(Errors));
     }
 }

@@ -95,7 +95,7 @@ public sealed partial class StageNested
     private void ReportNotFound(ScenarioEntry line, string text)
     {
         if (text != "" && !text.IsScenarioComment())
-            EngineLog.Error($"Line: {line.Line}, Command not found: {AddTime(text)}", ScenarioPlayer);
+            EngineLog.Error($"Line: {line.Line}, Command not found: {AddTime(text)} ({line.Place})", ScenarioPlayer);
     }
 
     /// <summary>The text to run, with variables filled in; none for a line that is passed over.</summary>
