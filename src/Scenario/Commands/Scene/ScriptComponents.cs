@@ -1,4 +1,5 @@
 using Vuro.Engine;
+using Vuro.ToolKit.AnimatorsTools;
 
 namespace Vuro.ToolKit.Scenario.Commands;
 
@@ -10,7 +11,8 @@ public static class ScriptComponents
     private static readonly List<Type> Types =
     [
         typeof(MeshFilter), typeof(MeshRenderer), typeof(SkinnedMeshRenderer), typeof(SpriteRenderer),
-        typeof(ClipAnimation), typeof(Animator), typeof(SceneObjectGroup),
+        typeof(BoxCollider), typeof(BoxCollider2D), typeof(ClipAnimation), typeof(Animator),
+        typeof(SceneObjectGroup), typeof(AlphaController), typeof(Looker), typeof(VrAnimReplaceTextures),
     ];
 
     public static void Allow<T>() where T : Component
