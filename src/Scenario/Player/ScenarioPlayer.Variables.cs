@@ -19,6 +19,7 @@ public sealed partial class ScenarioPlayer
         GlobalObjVars.Clear();
         isClockWritten = true;
         SyncTimeRealtime = false;
+        SyncTimeSound = null;
     });
 
     public static Dictionary<string, string> GlobalVars
@@ -37,8 +38,11 @@ public sealed partial class ScenarioPlayer
     /// <summary>The clock shows real time instead of game time.</summary>
     public static bool SyncTimeRealtime { get; set; }
 
+    /// <summary>The clock shows how far this source has played; none leaves it to the time.</summary>
+    public static AudioSource? SyncTimeSound { get => field is { IsAlive: true } ? field : null; set; }
+
     /// <summary>The scenario clock, in seconds.</summary>
-    public static float SyncTime => (float)(SyncTimeRealtime ? Time.Real : Time.Now);
+    public static float SyncTime => SyncTimeSound?.Time ?? (float)(SyncTimeRealtime ? Time.Real : Time.Now);
 
     /// <summary>Notes the clock's time in "[Time.time]".</summary>
     public static void UpdateTimeVars()

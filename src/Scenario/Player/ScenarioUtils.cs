@@ -1,3 +1,6 @@
+using Vuro.Engine;
+using Vuro.ToolKit.Sounds;
+
 namespace Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>Variables that the commands share.</summary>
@@ -16,4 +19,12 @@ public static class ScenarioUtils
         get => ScenarioPlayer.GetFloatVar("voicefadetime", 0.25f, addBrackets: true);
         set => ScenarioPlayer.SetFloatVar("voicefadetime", value, addBrackets: true);
     }
+
+    /// <inheritdoc cref="Audio.PlaySound(string, float, float, bool, bool, float?, string?)"/>
+    public static Sound? PlaySound(string clipPath, float volume, float speed, bool speedIsTime, bool loop, float? timeStart, string? groupName) =>
+        Audio.PlaySound(clipPath, volume, speed, speedIsTime, loop, timeStart, groupName);
+
+    /// <inheritdoc cref="Audio.PlaySound(AudioClip?, float, float, bool, bool, float?, string?)"/>
+    public static Sound? PlaySound(AudioClip? clip, float volume, float speed, bool speedIsTime, bool loop, float? timeStart, string? groupName) =>
+        Audio.PlaySound(clip, volume, speed, speedIsTime, loop, timeStart, groupName);
 }

@@ -9,7 +9,7 @@ using Vuro.ToolKit.Scenario.Stage;
 using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>
-/// Plays an animation on the targets and waits for its end. S is its speed, T the seconds of one play, T1 when all plays end,
+/// Plays an animation on the targets, with the sound of its name, and waits for its end. S is its speed, T the seconds of one play, T1 when all plays end,
 /// L the number of plays, P the pause after each. The words that begin with "anim0" leave the object where the animation has
 /// brought it: its parent moves there, in position (p), rotation (r), scale (s) or all three.
 /// </summary>
@@ -121,6 +121,15 @@ public sealed class StageAnim : Stage
             if (FindArg(args, "From") != "") animation.Time = FindFloatArg(args, "From", 1);
             duration = MathF.Max(duration, MathF.Abs((isRate ? 1 : animation.Length) / speed));
         }
+        if (!IsReplay) PlaySound(speed < 0 ? -duration : duration);
+    }
+
+    /// <summary>The sound of the same name, stretched to the length of the play.</summary>
+    private void PlaySound(float duration)
+    {
+        var isAligned = FindIntArg(args, "align_sound", 1) != 0;
+        if (isAligned && (duration == 0 || !float.IsFinite(duration))) return;
+        ScenarioUtils.PlaySound(animName, FindFloatArg(args, "V", 1), isAligned ? duration : 1, isAligned, false, null, FindArg(args, "group"));
     }
 
     /// <summary>Lets the next animation begin where this one has led.</summary>
