@@ -1,0 +1,95 @@
+using System.Globalization;
+using Vuro.Engine;
+
+namespace Game;
+
+/// <summary>What the command line says about this run.</summary>
+public sealed class StartArguments
+{
+    public const string Help = """
+        zuna: paint an animal, then play with it.
+
+          --data DIR            where paintings and settings are kept
+                                (by default $XDG_DATA_HOME/zuna or ~/.local/share/zuna)
+          --size WxH            the window's size in pixels, for example 1280x720
+          --language CODE       the language of the texts, for example de or pt-BR
+
+        To try how the game behaves elsewhere:
+          --platform NAME       android, ios or windows
+          --dpi N               dots per inch of the screen
+          --tablet, --tv        report such a device
+          --safe-area L,B,R,T   pixels that a cut-out takes from each side
+          --offline             act as without a network
+          --adverts             show plain house adverts
+          --release             as a release build: quiet log, no developer tools
+          --frames N            quit by itself after N frames
+          --offscreen           run without a display
+        """;
+
+    public bool WantsHelp { get; private set; }
+    public string? Data { get; private set; }
+    public (int Width, int Height)? Size { get; private set; }
+    public string? Language { get; private set; }
+    public string Platform { get; private set; } = "android";
+    public float Dpi { get; private set; } = 96;
+    public bool IsTablet { get; private set; }
+    public bool IsTelevision { get; private set; }
+    public (int Left, int Bottom, int Right, int Top) SafeArea { get; private set; }
+    public bool IsOffline { get; private set; }
+    public bool HasAdverts { get; private set; }
+    public bool IsRelease { get; private set; }
+    public int? Frames { get; private set; }
+    public bool IsOffscreen { get; private set; }
+
+    /// <exception cref="ArgumentException">Its message tells the user which argument is wrong.</exception>
+    public static StartArguments Parse(IReadOnlyList<string> words)
+    {
+        var result = new StartArguments();
+        for (var i = 0; i < words.Count; i++)
+        {
+            var word = words[i];
+            string Value() => ++i < words.Count ? words[i] : throw new ArgumentException($"{word} needs a value.");
+            switch (word)
+            {
+                case "--help" or "-h": result.WantsHelp = true; break;
+                case "--data": result.Data = Path.GetFullPath(Value()); break;
+                case "--size": result.Size = ParseSize(Value()); break;
+                case "--language": result.Language = Value(); break;
+                case "--platform": result.Platform = OneOf(word, Value(), "android", "ios", "windows"); break;
+                case "--dpi": result.Dpi = Number(word, Value(), 30, 1000); break;
+                case "--tablet": result.IsTablet = true; break;
+                case "--tv": result.IsTelevision = true; break;
+                case "--safe-area": result.SafeArea = ParseSides(Value()); break;
+                case "--offline": result.IsOffline = true; break;
+                case "--adverts": result.HasAdverts = true; break;
+                case "--release": result.IsRelease = true; break;
+                case "--frames": result.Frames = Number(word, Value(), 1, int.MaxValue); break;
+                case "--offscreen": result.IsOffscreen = true; break;
+                default: throw new ArgumentException($"{word} is not an argument; --help lists them.");
+            }
+        }
+        return result;
+    }
+
+    private static (int, int) ParseSize(string text)
+    {
+        var parts = text.Split('x');
+        if (parts.Length == 2 && int.TryParse(parts[0], CultureInfo.InvariantCulture, out var width) && int.TryParse(parts[1], CultureInfo.InvariantCulture, out var height)
+            && width is >= 320 and <= 16384 && height is >= 200 and <= 16384) return (width, height);
+        throw new ArgumentException($"--size takes a width and a height such as 1280x720, not \"{text}\".");
+    }
+
+    private static (int, int, int, int) ParseSides(string text)
+    {
+        var sides = text.Split(',').Select(s => int.TryParse(s, CultureInfo.InvariantCulture, out var n) && n >= 0 ? n : -1).ToArray();
+        return sides.Length == 4 && !sides.Contains(-1) ? (sides[0], sides[1], sides[2], sides[3])
+            : throw new ArgumentException($"--safe-area takes four numbers such as 80,0,80,0, not \"{text}\".");
+    }
+
+    private static string OneOf(string word, string value, params string[] allowed) =>
+        allowed.Contains(value) ? value : throw new ArgumentException($"{word} takes {string.Join(", ", allowed)}, not \"{value}\".");
+
+    private static int Number(string word, string value, int low, int high) =>
+        int.TryParse(value, CultureInfo.InvariantCulture, out var number) && number >= low && number <= high ? number
+            : throw new ArgumentException($"{word} takes a whole number from {low} up, not \"{value}\".");
+}

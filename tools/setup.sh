@@ -1,0 +1,48 @@
+# Sourced by ./play and ./test: makes sure that a fresh Debian or Ubuntu machine has what the game needs.
+
+say() { printf '%s\n' "$*" >&2; }
+
+# install PACKAGE...: as root or through sudo; else names the one command to run.
+install() {
+  local run=()
+  if [ "$(id -u)" != 0 ]; then
+    if command -v sudo >/dev/null && { sudo -n true 2>/dev/null || [ -t 0 ]; }; then run=(sudo)
+    else say "Please run this once, then start again:  sudo apt-get install -y $*"; exit 1; fi
+  fi
+  say "Installing $* ..."
+  "${run[@]}" env DEBIAN_FRONTEND=noninteractive apt-get update -qq >/dev/null || true
+  "${run[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "$@" >/dev/null ||
+    { say "The installation failed. Please run this, then start again:  sudo apt-get install -y $*"; exit 1; }
+}
+
+# The .NET SDK: the system's, or one in the user's own folder from Microsoft's installer.
+need_dotnet() {
+  [ -x "$HOME/.dotnet/dotnet" ] && PATH="$HOME/.dotnet:$PATH"
+  if command -v dotnet >/dev/null && dotnet --list-sdks 2>/dev/null | grep -q '^1[0-9]\.'; then return; fi
+  command -v curl >/dev/null || install curl ca-certificates
+  say "Installing the .NET SDK into $HOME/.dotnet ..."
+  local installer
+  installer=$(mktemp)
+  if ! curl -fsSL https://dot.net/v1/dotnet-install.sh -o "$installer" ||
+     ! bash "$installer" --channel 10.0 --install-dir "$HOME/.dotnet" >/dev/null; then
+    say "The .NET 10 SDK could not be fetched. Please install it from https://dotnet.microsoft.com/download and start again."
+    exit 1
+  fi
+  rm -f "$installer"
+  PATH="$HOME/.dotnet:$PATH"
+}
+
+# need_libraries: OpenGL, and fonts for the texts.
+need_libraries() {
+  local missing=()
+  has() { ldconfig -p 2>/dev/null | grep -q "$1" || /sbin/ldconfig -p 2>/dev/null | grep -q "$1"; }
+  has 'libGL\.so\.1' || missing+=(libgl1)
+  has 'libEGL\.so\.1' || missing+=(libegl1)
+  compgen -G '/usr/lib/*/dri/swrast_dri.so' >/dev/null || missing+=(libgl1-mesa-dri)
+  has 'libfontconfig\.so\.1' || missing+=(libfontconfig1)
+  has 'libicuuc\.so' || missing+=("$(apt-cache search --names-only '^libicu[0-9]+$' 2>/dev/null | cut -d' ' -f1 | sort -V | tail -1 | grep . || echo libicu72)")
+  compgen -G '/usr/share/fonts/truetype/noto/*' >/dev/null || missing+=(fonts-noto-core)
+  [ ${#missing[@]} = 0 ] || install "${missing[@]}"
+}
+
+export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
