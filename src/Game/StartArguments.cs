@@ -17,10 +17,9 @@ public sealed class StartArguments
         To try how the game behaves elsewhere:
           --platform NAME       android, ios or windows
           --dpi N               dots per inch of the screen
-          --tablet, --tv        report such a device
+          --handheld, --tv      report such a device
           --safe-area L,B,R,T   pixels that a cut-out takes from each side
           --offline             act as without a network
-          --adverts             show plain house adverts
           --release             as a release build: quiet log, no developer tools
           --frames N            quit by itself after N frames
           --offscreen           run without a display
@@ -29,14 +28,13 @@ public sealed class StartArguments
     public bool WantsHelp { get; private set; }
     public string? Data { get; private set; }
     public (int Width, int Height)? Size { get; private set; }
-    public string? Language { get; private set; }
-    public string Platform { get; private set; } = "android";
+    public CultureInfo? Language { get; private set; }
+    public RunningPlatform Platform { get; private set; } = RunningPlatform.Android;
     public float Dpi { get; private set; } = 96;
-    public bool IsTablet { get; private set; }
+    public bool IsHandheld { get; private set; }
     public bool IsTelevision { get; private set; }
     public (int Left, int Bottom, int Right, int Top) SafeArea { get; private set; }
     public bool IsOffline { get; private set; }
-    public bool HasAdverts { get; private set; }
     public bool IsRelease { get; private set; }
     public int? Frames { get; private set; }
     public bool IsOffscreen { get; private set; }
@@ -54,14 +52,13 @@ public sealed class StartArguments
                 case "--help" or "-h": result.WantsHelp = true; break;
                 case "--data": result.Data = Path.GetFullPath(Value()); break;
                 case "--size": result.Size = ParseSize(Value()); break;
-                case "--language": result.Language = Value(); break;
-                case "--platform": result.Platform = OneOf(word, Value(), "android", "ios", "windows"); break;
+                case "--language": result.Language = ParseLanguage(Value()); break;
+                case "--platform": result.Platform = ParsePlatform(Value()); break;
                 case "--dpi": result.Dpi = Number(word, Value(), 30, 1000); break;
-                case "--tablet": result.IsTablet = true; break;
+                case "--handheld": result.IsHandheld = true; break;
                 case "--tv": result.IsTelevision = true; break;
                 case "--safe-area": result.SafeArea = ParseSides(Value()); break;
                 case "--offline": result.IsOffline = true; break;
-                case "--adverts": result.HasAdverts = true; break;
                 case "--release": result.IsRelease = true; break;
                 case "--frames": result.Frames = Number(word, Value(), 1, int.MaxValue); break;
                 case "--offscreen": result.IsOffscreen = true; break;
@@ -86,8 +83,25 @@ public sealed class StartArguments
             : throw new ArgumentException($"--safe-area takes four numbers such as 80,0,80,0, not \"{text}\".");
     }
 
-    private static string OneOf(string word, string value, params string[] allowed) =>
-        allowed.Contains(value) ? value : throw new ArgumentException($"{word} takes {string.Join(", ", allowed)}, not \"{value}\".");
+    private static CultureInfo ParseLanguage(string code)
+    {
+        try
+        {
+            return CultureInfo.GetCultureInfo(code, predefinedOnly: true);
+        }
+        catch (CultureNotFoundException)
+        {
+            throw new ArgumentException($"--language takes a code such as de or pt-BR, not \"{code}\".");
+        }
+    }
+
+    private static RunningPlatform ParsePlatform(string name) => name switch
+    {
+        "android" => RunningPlatform.Android,
+        "ios" => RunningPlatform.Ios,
+        "windows" => RunningPlatform.WindowsStoreX64,
+        _ => throw new ArgumentException($"--platform takes android, ios or windows, not \"{name}\"."),
+    };
 
     private static int Number(string word, string value, int low, int high) =>
         int.TryParse(value, CultureInfo.InvariantCulture, out var number) && number >= low && number <= high ? number

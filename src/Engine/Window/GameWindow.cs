@@ -69,6 +69,9 @@ public sealed unsafe class GameWindow
         GameLoop.Quit();
     }
 
+    /// <summary>Ends <see cref="Run"/> after this frame, as if the user had closed the window.</summary>
+    public void Close() => IsClosing = true;
+
     /// <summary>Lets the frames of the game draw into this window and show it.</summary>
     public void JoinGameLoop()
     {

@@ -1,0 +1,63 @@
+using Vuro.Engine;
+
+namespace Game;
+
+internal static class Program
+{
+    private static int Main(string[] words)
+    {
+        StartArguments arguments;
+        try
+        {
+            arguments = StartArguments.Parse(words);
+        }
+        catch (ArgumentException e)
+        {
+            Console.Error.WriteLine(e.Message);
+            return 2;
+        }
+        if (arguments.WantsHelp)
+        {
+            Console.WriteLine(StartArguments.Help);
+            return 0;
+        }
+
+        MainThread.Claim();
+        Describe(arguments);
+        // The white page is there before anything else is made.
+        var window = GameWindow.Open("Zuna", arguments.Size, arguments.IsOffscreen ? "offscreen" : null);
+        var (left, bottom, right, top) = arguments.SafeArea;
+        Screen.SafeArea = Rect.FromMinMax(left, bottom, Screen.Width - right, Screen.Height - top);
+        AudioDevice.Open();
+
+        GameScenes.Define();
+        Scenes.Load(0);
+        if (arguments.Frames is { } frames) QuitAfter(frames);
+        window.Run();
+        AudioDevice.Close();
+        return 0;
+    }
+
+    /// <summary>Tells the engine where and on what it runs.</summary>
+    private static void Describe(StartArguments arguments)
+    {
+        DataFolder.Path = arguments.Data ?? Path.Combine(
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "zuna");
+        Host.Device = new Device
+        {
+            Platform = arguments.Platform,
+            DotsPerInch = arguments.Dpi,
+            IsHandheld = arguments.IsHandheld,
+            IsTelevision = arguments.IsTelevision,
+            Culture = arguments.Language ?? Host.Device.Culture,
+        };
+        Host.IsDebugBuild = !arguments.IsRelease;
+        if (arguments.IsOffline) Host.ReportedReachability = false;
+    }
+
+    private static void QuitAfter(int frames) =>
+        GameLoop.PollInput += () =>
+        {
+            if (Time.Frame >= frames) GameWindow.Current!.Close();
+        };
+}
