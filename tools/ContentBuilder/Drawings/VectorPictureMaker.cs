@@ -123,7 +123,8 @@ public sealed class VectorPictureMaker
         return (points.Aggregate(Vector2.Min) + points.Aggregate(Vector2.Max)) / 2;
     }
 
-    private static Vector2? PointOf(DrawnGroup group, string note)
+    /// <summary>A point that the artist noted beside a group; none when there is none.</summary>
+    public static Vector2? PointOf(DrawnGroup group, string note)
     {
         if (!group.Notes.TryGetValue(note, out var text)) return null;
         if (text.Split(',') is [var x, var y] && TryNumber(x, out var left) && TryNumber(y, out var top)) return new Vector2(left, top);

@@ -1,0 +1,35 @@
+using System.Text.Json;
+using Vuro.ContentBuilder.Drawings;
+using Vuro.ToolKit.Painting.Authoring;
+
+namespace Vuro.ContentBuilder;
+
+/// <summary>Makes a painting template, a settings asset, of every part of a figure that some lesson step paints.</summary>
+public sealed class TemplateStep : BuildStep
+{
+    public override string Version => base.Version + typeof(TemplateGenerator).Module.ModuleVersionId;
+
+    public override bool Takes(SourceFile file) =>
+        file.Extension == ".svg" && file.Path.StartsWith(VectorStep.Folder) && file.Name != "painted.svg";
+
+    public override IEnumerable<BuiltFile> Build(SourceFile file)
+    {
+        var figure = Path.GetFileNameWithoutExtension(file.Name);
+        var folder = "Resources/Art/" + file.WithExtension("")[VectorStep.Folder.Length..].TrimEnd('.');
+        foreach (var part in PaintableParts.Of(DrawingReader.Read(file.Bytes), figure))
+            yield return new BuiltFile($"{folder}/{part.Name[(figure.Length + 1)..]}.json", Make(part));
+    }
+
+    private static byte[] Make(PartDrawing part)
+    {
+        try
+        {
+            var template = TemplateGenerator.Generate(part);
+            return JsonSerializer.SerializeToUtf8Bytes(new { savePathData = part.Name, packedData = template.PackedData });
+        }
+        catch (DrawingException mistake)
+        {
+            throw new ContentException(mistake.Message);
+        }
+    }
+}
