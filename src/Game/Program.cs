@@ -28,7 +28,7 @@ internal static class Program
         var window = GameWindow.Open("Zuna", arguments.Size, arguments.IsOffscreen ? "offscreen" : null);
         var (left, bottom, right, top) = arguments.SafeArea;
         Screen.SafeArea = Rect.FromMinMax(left, bottom, Screen.Width - right, Screen.Height - top);
-        AudioDevice.Open();
+        AudioDevice.Open(isSilent: arguments.IsOffscreen);
 
         GameScenes.Define();
         Scenes.Load(0);

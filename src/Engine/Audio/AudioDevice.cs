@@ -14,10 +14,12 @@ public static unsafe class AudioDevice
     private static SDL_AudioStream* stream;
 
     /// <summary>Lets everything sound from now on.</summary>
-    public static void Open()
+    /// <param name="isSilent">Plays to nobody, for runs that no one listens to.</param>
+    public static void Open(bool isSilent = false)
     {
         if (stream != null) return;
         AudioOutput.HasDevice = true;
+        if (isSilent) SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "1024"u8);
         if (TryOpen()) return;
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
