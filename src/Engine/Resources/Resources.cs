@@ -28,6 +28,7 @@ public static class Resources
     {
         Asked.Clear();
         Loaded.Clear();
+        Templates.Clear();
     });
 
     private static string Root => Path.Combine(ContentFolder.Path, "Resources");
