@@ -69,4 +69,15 @@ public sealed class VectorPictureTests : DrawingTest
             }
         Assert.InRange(difference / (3 * Screen.Width * Screen.Height), 0, 0.8);
     }
+
+    [Fact]
+    public void Stickers_are_textures_too()
+    {
+        var sticker = Resources.Load<Texture2D>("Art/interface/sticker-heart")!;
+        Assert.Equal((249, 221), (sticker.Width, sticker.Height));
+        Assert.Equal(0, sticker.GetPixel(0, 0).A);
+        var middle = sticker.GetPixel(125, 60);
+        Assert.Equal(1, middle.A);
+        Assert.True(middle.R > middle.B);
+    }
 }

@@ -6,6 +6,6 @@ if (args is not [var source, var target])
     return 2;
 }
 
-var build = new ContentBuild(source, target, [new VectorStep(), new TemplateStep(), new CopyStep()]);
+var build = new ContentBuild(source, target, [new VectorStep(), new TemplateStep(), new PictureStep(), new CopyStep()]);
 foreach (var error in build.Run()) Console.Error.WriteLine(error);
 return build.Failed ? 1 : 0;

@@ -1,0 +1,33 @@
+using System.Globalization;
+using System.Text;
+using SkiaSharp;
+using Svg.Skia;
+using Vuro.ContentBuilder.Drawings;
+
+namespace Vuro.ContentBuilder;
+
+/// <summary>Also makes a texture of each drawing whose svg element says data-pixels="2": so many pixels for each of its units.</summary>
+public sealed class PictureStep : BuildStep
+{
+    private const string Note = "pixels";
+
+    public override bool Takes(SourceFile file) =>
+        file.Extension == ".svg" && file.Path.StartsWith(VectorStep.Folder) && Encoding.UTF8.GetString(file.Bytes).Contains($"data-{Note}=");
+
+    public override IEnumerable<BuiltFile> Build(SourceFile file)
+    {
+        var drawing = DrawingReader.Read(file.Bytes);
+        var text = drawing.Root.Notes.GetValueOrDefault(Note);
+        if (!float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var scale) || scale is not (> 0 and <= 16))
+            throw new ContentException($"data-{Note}=\"{text}\" is no number of pixels for each unit.");
+
+        using var svg = new SKSvg();
+        var picture = svg.Load(new MemoryStream(file.Bytes))!;
+        using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Round(drawing.Size.X * scale), (int)MathF.Round(drawing.Size.Y * scale)));
+        surface.Canvas.Scale(scale);
+        surface.Canvas.DrawPicture(picture);
+        using var image = surface.Snapshot();
+        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+        return [new BuiltFile("Resources/Art/" + file.WithExtension(".png")[VectorStep.Folder.Length..], png.ToArray())];
+    }
+}
