@@ -28,24 +28,23 @@ public sealed class ContentBuildTests : IDisposable
     }
 
     [Fact]
-    public void A_step_that_changed_builds_its_files_anew()
+    public void Another_builder_builds_everything_anew()
     {
         Write("a.txt", "text");
-        Run(new UpperCaseStep("1"));
-        Assert.Equal(0, Run(new UpperCaseStep("1")).Built);
-        Assert.Equal(1, Run(new UpperCaseStep("2")).Built);
-        Assert.Equal("TEXT", Read("a.txt"));
+        Run();
+        Assert.Equal(0, Run().Built);
+        Assert.Equal(1, Run(version: "2").Built);
     }
 
     [Fact]
     public void A_mistake_names_the_file_and_spoils_nothing_else()
     {
         Write("a.txt", "good");
-        Run(new UpperCaseStep("1"));
+        Run(new UpperCaseStep());
         Write("a.txt", "bad");
         Write("b.txt", "fine");
 
-        var build = new ContentBuild(Source(""), Target(""), [new UpperCaseStep("1")]);
+        var build = new ContentBuild(Source(""), Target(""), "1", [new UpperCaseStep()]);
         var error = Assert.Single(build.Run());
         Assert.Equal($"{Source("a.txt")} : error : it says bad", error);
         Assert.True(build.Failed);
@@ -53,12 +52,12 @@ public sealed class ContentBuildTests : IDisposable
         Assert.Equal("FINE", Read("b.txt"));
 
         Write("a.txt", "good");
-        Assert.Equal(1, Run(new UpperCaseStep("1")).Built);
+        Assert.Equal(1, Run(new UpperCaseStep()).Built);
     }
 
-    private ContentBuild Run(BuildStep? step = null)
+    private ContentBuild Run(BuildStep? step = null, string version = "1")
     {
-        var build = new ContentBuild(Source(""), Target(""), [step ?? new CopyStep()]);
+        var build = new ContentBuild(Source(""), Target(""), version, [step ?? new CopyStep()]);
         Assert.Empty(build.Run());
         return build;
     }
@@ -73,9 +72,8 @@ public sealed class ContentBuildTests : IDisposable
         File.WriteAllText(Source(path), text);
     }
 
-    private sealed class UpperCaseStep(string version) : BuildStep
+    private sealed class UpperCaseStep : BuildStep
     {
-        public override string Version => version;
         public override bool Takes(SourceFile file) => true;
 
         public override IEnumerable<BuiltFile> Build(SourceFile file)

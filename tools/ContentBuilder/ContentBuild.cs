@@ -8,7 +8,8 @@ namespace Vuro.ContentBuilder;
 /// Brings a target folder in line with a content folder. A record beside the results tells what each was made from:
 /// only what changed is made anew, and results whose source is gone are deleted.
 /// </summary>
-public sealed class ContentBuild(string source, string target, IReadOnlyList<BuildStep> steps)
+/// <param name="version">Another one than last time makes everything anew.</param>
+public sealed class ContentBuild(string source, string target, string version, IReadOnlyList<BuildStep> steps)
 {
     private readonly string source = Path.GetFullPath(source), target = Path.GetFullPath(target);
     private int built;
@@ -59,7 +60,7 @@ public sealed class ContentBuild(string source, string target, IReadOnlyList<Bui
         var taking = steps.Where(s => s.Takes(file)).ToList();
         if (taking.Count == 0) return null;
 
-        var stamp = Stamp(file, taking);
+        var stamp = Stamp(file);
         if (last?.Stamp == stamp && last.Results.All(r => File.Exists(Path.Combine(target, r)))) return last;
 
         var results = taking.SelectMany(s => s.Build(file)).ToList();
@@ -73,13 +74,8 @@ public sealed class ContentBuild(string source, string target, IReadOnlyList<Bui
         return new BuildRecord.Entry(stamp, [.. results.Select(r => r.Path)]);
     }
 
-    private static string Stamp(SourceFile file, IEnumerable<BuildStep> steps)
-    {
-        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        foreach (var step in steps) hash.AppendData(Encoding.UTF8.GetBytes(step.Version));
-        hash.AppendData(file.Bytes);
-        return Convert.ToHexString(hash.GetHashAndReset());
-    }
+    private string Stamp(SourceFile file) =>
+        Convert.ToHexString(SHA256.HashData([.. Encoding.UTF8.GetBytes(version), .. file.Bytes]));
 
     /// <summary>Two builds may start at once; the second waits for the first.</summary>
     private FileStream WaitForTurn()

@@ -1,11 +1,11 @@
 using Vuro.ContentBuilder;
 
-if (args is not [var source, var target])
+if (args is not [var source, var target, var version])
 {
-    Console.Error.WriteLine("usage: ContentBuilder <content folder> <target folder>");
+    Console.Error.WriteLine("usage: ContentBuilder <content folder> <target folder> <version of the builder>");
     return 2;
 }
 
-var build = new ContentBuild(source, target, [new VectorStep(), new TemplateStep(), new PictureStep(), new CopyStep()]);
+var build = new ContentBuild(source, target, version, [new VectorStep(), new TemplateStep(), new PictureStep(), new CopyStep()]);
 foreach (var error in build.Run()) Console.Error.WriteLine(error);
 return build.Failed ? 1 : 0;

@@ -7,8 +7,6 @@ namespace Vuro.ContentBuilder;
 /// <summary>Makes a painting template, a settings asset, of every part of a figure that some lesson step paints.</summary>
 public sealed class TemplateStep : BuildStep
 {
-    public override string Version => base.Version + typeof(TemplateGenerator).Module.ModuleVersionId;
-
     public override bool Takes(SourceFile file) =>
         file.Extension == ".svg" && file.Path.StartsWith(VectorStep.Folder) && file.Name != "painted.svg";
 
