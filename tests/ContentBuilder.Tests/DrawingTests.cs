@@ -48,7 +48,7 @@ public sealed class DrawingTests
     public void Groups_become_parts_with_pivots_carriers_and_layers()
     {
         var picture = Make("""
-            <g id="tail" data-on="body" data-pivot="20,30" data-touch="Tail"><path id="tail-paper" fill="#fff" d="M0 0H9V9Z"/><path d="M0 0H9V9Z"/></g>
+            <g id="tail" data-on="body" data-pivot="20,30" data-touch="Tail" data-step="1"><path id="tail-paper" fill="#fff" d="M0 0H9V9Z"/><path id="tail-outline" d="M0 0H9V9Z"/><path id="tip-outline" d="M0 0H9V9Z"/><path d="M0 0H9V9Z"/></g>
             <g id="body" transform="translate(50 0)"><path d="M0 0H20V20H0Z"/>
               <g id="smile" display="none"><path fill="#ff0000" fill-opacity="0.5" d="M0 0H9V9Z"/></g>
             </g>
@@ -61,8 +61,8 @@ public sealed class DrawingTests
         Assert.Equal(new Vector2(-30, 10), tail.Pivot);
         Assert.Equal(new Vector2(10, 30), body.Pivot);
         Assert.Equal("Tail", tail.Notes["touch"]);
-        Assert.Equal([("paper", 0), ("ink", 1)], tail.Layers.Select(l => (l.Name, l.Depth)));
-        Assert.Equal([("ink", 2)], body.Layers.Select(l => (l.Name, l.Depth)));
+        Assert.Equal([("paper", 0), ("outline", 1), ("ink", 2)], tail.Layers.Select(l => (l.Name, l.Depth)));
+        Assert.Equal([("ink", 3)], body.Layers.Select(l => (l.Name, l.Depth)));
         Assert.False(smile.IsShown);
         Assert.Equal(new Color32(255, 0, 0, 128), smile.Layers[0].Shapes[0].Color);
     }

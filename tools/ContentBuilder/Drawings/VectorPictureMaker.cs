@@ -8,8 +8,10 @@ namespace Vuro.ContentBuilder.Drawings;
 /// <summary>Cuts a drawing into triangles, part by part, and lays it around its origin with y up.</summary>
 public sealed class VectorPictureMaker
 {
-    /// <summary>The layer that a child's painting covers, apart from the ink above it.</summary>
-    private const string PaperEnding = "-paper";
+    private const string Ink = "ink";
+
+    /// <summary>What a child's painting takes the place of lies in layers apart from the ink that stays above it.</summary>
+    private static readonly string[] PaintedLayers = ["paper", "outline"];
 
     private readonly Drawing drawing;
     private readonly Vector2 origin;
@@ -62,31 +64,26 @@ public sealed class VectorPictureMaker
             throw new ContentException($"{group.Name}: two groups have this name.");
         var draft = new Draft(group, around, []);
         drafts.Add(draft);
-        var run = new List<DrawnShape>();
+        var (run, layer) = (new List<DrawnShape>(), Ink);
         foreach (var item in group.Items)
         {
-            if (item is DrawnShape shape)
-            {
-                var isPaper = shape.Name.EndsWith(PaperEnding);
-                if (isPaper) EndRun("ink");
-                run.Add(shape);
-                if (isPaper) EndRun("paper");
-            }
-            else
-            {
-                EndRun("ink");
-                AddGroup((DrawnGroup)item, group.Name == "" ? null : draft);
-            }
+            var next = item is DrawnShape shape && group.Notes.ContainsKey("step") ? LayerOf(shape) : Ink;
+            if (item is DrawnGroup || next != layer) EndRun();
+            layer = next;
+            if (item is DrawnGroup inner) AddGroup(inner, group.Name == "" ? null : draft);
+            else run.Add((DrawnShape)item);
         }
-        EndRun("ink");
+        EndRun();
 
-        void EndRun(string name)
+        void EndRun()
         {
             if (run.Count == 0) return;
-            draft.Layers.Add(new VectorLayer(name, depth++, [.. run.SelectMany(Cut)]));
+            draft.Layers.Add(new VectorLayer(layer, depth++, [.. run.SelectMany(Cut)]));
             run.Clear();
         }
     }
+
+    private static string LayerOf(DrawnShape shape) => Array.Find(PaintedLayers, l => shape.Name.EndsWith("-" + l)) ?? Ink;
 
     private Draft? CarrierOf(Draft draft)
     {

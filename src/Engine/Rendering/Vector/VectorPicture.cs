@@ -32,7 +32,8 @@ public sealed class VectorPicture : EngineObject
     /// Makes scene objects of it: one for each part, at its pivot and below the part that carries it, and below that one
     /// for each layer. Farther parts lie at greater z, one unit for each layer.
     /// </summary>
-    public SceneObject Build(string name, Transform? parent = null)
+    /// <param name="finish">Called with each part's object once its layers are there, and before anything wakes.</param>
+    public SceneObject Build(string name, Transform? parent = null, Action<VectorPart, SceneObject>? finish = null)
     {
         using var hold = Scenes.HoldWakes();
         var root = new SceneObject(name, parent);
@@ -53,6 +54,7 @@ public sealed class VectorPicture : EngineObject
                 sheet.AddComponent<MeshFilter>().SharedMesh = layer.MeshAround(part.Pivot);
                 sheet.AddComponent<MeshRenderer>().SharedMaterial = Ink;
             }
+            finish?.Invoke(part, target);
         }
         return root;
     }
