@@ -1,4 +1,7 @@
-namespace Vuro.Engine.Tests;
+using Vuro.Engine;
+using Vuro.Engine.Tests;
+
+namespace Game.Tests;
 
 public class ClipContentTests : EngineTest
 {
