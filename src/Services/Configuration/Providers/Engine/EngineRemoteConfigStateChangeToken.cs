@@ -1,0 +1,5 @@
+using Vuro.ToolKit.Core.Configuration.Remote;
+
+namespace Vuro.ToolKit.Preferences.Remote.Engine.Config;
+
+public sealed class EngineRemoteConfigStateChangeToken : ProviderStateChangeToken;

@@ -1,0 +1,5 @@
+using Vuro.ToolKit.Core.Configuration.Remote;
+
+namespace Vuro.ToolKit.Preferences.Remote.Firebase;
+
+public sealed class FirebaseRemoteConfigStateChangeToken : ProviderStateChangeToken;

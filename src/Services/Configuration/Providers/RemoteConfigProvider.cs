@@ -1,0 +1,93 @@
+using System.Collections;
+using Vuro.Engine;
+using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
+using Vuro.ToolKit.Core.Engine;
+using Vuro.ToolKit.Core.Engine.Threading.Routines;
+using Vuro.ToolKit.Logging.Core;
+using Vuro.ToolKit.Logging.Core.Interfaces;
+
+namespace Vuro.ToolKit.Core.Configuration.Remote;
+
+/// <summary>What the providers of remote values have in common. Each must end its start as initialised or broken, whatever happens.</summary>
+public abstract class RemoteConfigProvider : IRemoteConfigProvider
+{
+    private readonly ProviderStateChangeToken changeToken;
+
+    protected RemoteConfigProvider(ProviderStateChangeToken changeToken)
+    {
+        this.changeToken = changeToken;
+        Log = LogFactory.Create(GetType(), "Configuration-ToolKit");
+    }
+
+    public event Action<IRemoteConfigProvider>? Updated;
+
+    public abstract Source Source { get; }
+    public ProviderState ProviderState { get; private set; }
+    public IServiceStateChangeToken<ProviderState> StateChangeToken => changeToken;
+
+    protected ILog Log { get; }
+
+    /// <summary>The names known at the last change of state.</summary>
+    protected string[] Keys { get; set; } = [];
+
+    public abstract void Update();
+
+    public abstract string[]? GetKeys();
+
+    public string? GetString(AnalyticsKey key) => GetValue<string>(key);
+    public int GetInteger(AnalyticsKey key) => GetValue<int>(key);
+    public float GetFloat(AnalyticsKey key) => GetValue<float>(key);
+    public bool GetBool(AnalyticsKey key) => GetValue<bool>(key);
+
+    public bool HasValue(AnalyticsKey key)
+    {
+        CheckInitialized();
+        return Keys.Contains(key.ToStringWithoutStore());
+    }
+
+    public T? GetValue<T>(AnalyticsKey key)
+    {
+        CheckInitialized();
+        return Read<T>(key.ToStringWithoutStore());
+    }
+
+    protected abstract T? Read<T>(string name);
+
+    protected void SetState(ProviderState state)
+    {
+        ProviderState = state;
+        changeToken.SetState(state);
+    }
+
+    protected void RaiseUpdated()
+    {
+        foreach (var handler in Delegate.EnumerateInvocationList(Updated))
+        {
+            try
+            {
+                handler(this);
+            }
+            catch (Exception e)
+            {
+                Log.Error(e, e.Message);
+            }
+        }
+    }
+
+    /// <summary>Calls back on the main thread, in a later frame, whatever the speed of the game.</summary>
+    protected static void After(TimeSpan time, Action callback)
+    {
+        RoutineHelper.StartRoutine(Wait());
+
+        IEnumerator Wait()
+        {
+            yield return Vuro.Engine.Wait.RealSeconds((float)time.TotalSeconds);
+            callback();
+        }
+    }
+
+    private void CheckInitialized()
+    {
+        if (ProviderState != ProviderState.Initialized) throw new InvalidOperationException("A call to a healthy service has been made");
+    }
+}

@@ -1,0 +1,146 @@
+using System.Globalization;
+using System.Text;
+using Vuro.Engine;
+using Vuro.ToolKit.Core.Engine.Serialization;
+using Vuro.ToolKit.Logging.Core;
+using Vuro.ToolKit.Logging.Core.Interfaces;
+
+namespace Vuro.ToolKit.Preferences.Local;
+
+/// <summary>
+/// Texts by key in one file of the data folder: Base64 of a JSON record. Numbers and the like are kept as texts of no
+/// particular culture.
+/// </summary>
+public class LocalStorage : IDisposable
+{
+    private static readonly ILog Log = LogFactory.Create(typeof(LocalPrefs));
+
+    private readonly StringDictionaryData container = new();
+    private readonly string saveFileName;
+    private readonly bool autoSave;
+
+    /// <summary>True while there is nothing to save.</summary>
+    private bool unchanged = true;
+
+    /// <param name="autoSave">Saves after every change; otherwise callers save when they are done.</param>
+    public LocalStorage(string saveFileName, bool autoSave)
+    {
+        this.saveFileName = saveFileName;
+        this.autoSave = autoSave;
+        if (Merge(LocalUri)) return;
+        // The next save would write over what is left.
+        Guard.Run(() => SafeFile.SetAside(LocalUri));
+        unchanged = false;
+        Save(true);
+    }
+
+    public static string FileExtension => "bytes";
+
+    public static string PersistentDataPath => DataFolder.Path;
+
+    public string LocalUri => $"{PersistentDataPath}/{saveFileName}.{FileExtension}";
+
+    /// <summary>True when everything is on the disk. After a failure the next save tries again.</summary>
+    /// <param name="noBackupFlag">Kept for callers; all platforms save alike.</param>
+    public bool Save(bool noBackupFlag = false)
+    {
+        if (unchanged) return true;
+        try
+        {
+            SafeFile.Write(LocalUri, Convert.ToBase64String(Encoding.UTF8.GetBytes(container.SaveToString())));
+            return unchanged = true;
+        }
+        catch (Exception e)
+        {
+            Log.Error(e, "save");
+            return false;
+        }
+    }
+
+    /// <summary>Forgets everything, on the disk too.</summary>
+    public void Reset()
+    {
+        container.data.Clear();
+        unchanged = false;
+        Save(true);
+    }
+
+    public void Dispose()
+    {
+        Save(true);
+        GC.SuppressFinalize(this);
+    }
+
+    public string? GetBy(string? key) => string.IsNullOrEmpty(key) ? null : container.data.GetValueOrDefault(key);
+
+    public void SetBy(string? key, string? value)
+    {
+        if (string.IsNullOrEmpty(key) || unchanged && GetBy(key) is { } known && known == value) return;
+        container.data[key] = value ?? "";
+        Changed();
+    }
+
+    public bool GetInt(string key, out int value) =>
+        int.TryParse(GetBy(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out value);
+
+    public int GetInt(string key, int defaultValue = 0) => GetInt(key, out var value) ? value : defaultValue;
+
+    public void SetInt(string key, int value) => SetBy(key, value.ToString(CultureInfo.InvariantCulture));
+
+    public bool GetFloat(string key, out float value) =>
+        float.TryParse(GetBy(key), NumberStyles.Float, CultureInfo.InvariantCulture, out value);
+
+    public float GetFloat(string key, float defaultValue = 0) => GetFloat(key, out var value) ? value : defaultValue;
+
+    public void SetFloat(string key, float value) => SetBy(key, ToText(value));
+
+    public bool GetValue<T>(string key, out T? value)
+    {
+        value = default;
+        if (GetBy(key) is not { } text) return false;
+        try
+        {
+            value = (T)Convert.ChangeType(text, typeof(T), CultureInfo.InvariantCulture);
+            return true;
+        }
+        catch (Exception e) when (e is FormatException or OverflowException or InvalidCastException)
+        {
+            Log.Error("Invalid cast GetValue " + text);
+            return false;
+        }
+    }
+
+    /// <summary>Counts as a change even when the value is the same.</summary>
+    public void SetValue<T>(string key, T value)
+    {
+        unchanged = false;
+        SetBy(key, ToText(value));
+    }
+
+    public bool HasKey(string key) => container.data.ContainsKey(key);
+
+    public string[] Keys() => [.. container.data.Keys];
+
+    public void DeleteKey(string key)
+    {
+        if (container.data.Remove(key)) Changed();
+    }
+
+    /// <summary>Adds what another file has under keys that are new; true unless the file is damaged.</summary>
+    protected internal bool Merge(string path)
+    {
+        if (!File.Exists(path)) return true;
+        var isWhole = PreferencesFile.Read(path, out var pairs);
+        foreach (var (key, value) in pairs) container.data.TryAdd(key, value);
+        return isWhole;
+    }
+
+    private void Changed()
+    {
+        unchanged = false;
+        if (autoSave) Save(true);
+    }
+
+    private static string ToText<T>(T value) =>
+        value is float number ? number.ToString("G7", CultureInfo.InvariantCulture) : Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
+}
