@@ -1,10 +1,12 @@
 using System.Collections.Concurrent;
+using System.Reflection;
 
 namespace Vuro.Engine;
 
-/// <summary>Finds the classes that data names, among all that the program has loaded.</summary>
+/// <summary>Finds the classes that data names, among all of the program.</summary>
 internal static class TypesByName
 {
+    private static readonly string Engine = typeof(TypesByName).Assembly.GetName().Name!;
     private static readonly ConcurrentDictionary<(string Name, Type Base), Type> Known = new();
 
     /// <summary>The class of that name that is, or derives from, another.</summary>
@@ -12,10 +14,28 @@ internal static class TypesByName
     {
         if (baseType.Name == name) return baseType;
         if (Known.TryGetValue((name, baseType), out var known)) return known;
-        var found = AppDomain.CurrentDomain.GetAssemblies()
-            .Where(a => a == baseType.Assembly || a.GetReferencedAssemblies().Any(r => r.Name == typeof(TypesByName).Assembly.GetName().Name))
+        var found = Search(AppDomain.CurrentDomain.GetAssemblies()) ?? Search(NotYetLoaded());
+        return found == null ? null : Known[(name, baseType)] = found;
+
+        Type? Search(IEnumerable<Assembly> assemblies) => assemblies
+            .Where(a => a == baseType.Assembly || UsesEngine(a))
             .SelectMany(a => a.GetTypes())
             .FirstOrDefault(t => t.Name == name && baseType.IsAssignableFrom(t));
-        return found == null ? null : Known[(name, baseType)] = found;
     }
+
+    /// <summary>Parts of the program that no code has needed so far; data may well come first.</summary>
+    private static IEnumerable<Assembly> NotYetLoaded()
+    {
+        var seen = AppDomain.CurrentDomain.GetAssemblies().ToHashSet();
+        var waiting = new Queue<Assembly>(seen.Where(UsesEngine));
+        while (waiting.TryDequeue(out var assembly))
+            foreach (var reference in assembly.GetReferencedAssemblies().Select(Assembly.Load))
+                if (seen.Add(reference) && UsesEngine(reference))
+                {
+                    waiting.Enqueue(reference);
+                    yield return reference;
+                }
+    }
+
+    private static bool UsesEngine(Assembly assembly) => assembly.GetReferencedAssemblies().Any(r => r.Name == Engine);
 }
