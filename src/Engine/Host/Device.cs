@@ -19,6 +19,9 @@ public sealed record Device
 
     public bool IsTelevision { get; init; }
 
+    /// <summary>Other apps that the program may put in front, by their package names.</summary>
+    public IReadOnlySet<string> InstalledApps { get; init; } = new HashSet<string>();
+
     /// <summary>The language and country that the user has chosen for the system.</summary>
     public CultureInfo Culture { get; init; } = CultureInfo.CurrentUICulture;
 

@@ -48,6 +48,7 @@ public sealed unsafe class GameWindow
         WindowInput.KeepDevicesApart();
         if (videoDriver != null) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, videoDriver);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw Failure("reach the display");
+        KeepScreenAwake(false);
         var (width, height) = size ?? LargestSize();
         Current = new GameWindow(title, width, height);
         Graphics.Clear(null, Color.White);
@@ -67,6 +68,12 @@ public sealed unsafe class GameWindow
             GameLoop.Frame(pacer.BeginFrame());
         }
         GameLoop.Quit();
+    }
+
+    /// <summary>Whether the screen stays bright while nobody touches anything, or the desktop decides.</summary>
+    public static void KeepScreenAwake(bool isAwake)
+    {
+        if (isAwake) SDL_DisableScreenSaver(); else SDL_EnableScreenSaver();
     }
 
     /// <summary>Ends <see cref="Run"/> after this frame, as if the user had closed the window.</summary>

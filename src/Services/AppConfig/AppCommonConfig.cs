@@ -1,4 +1,4 @@
-namespace Vuro.ToolKit.AppConfig.CommonConfig;
+namespace Vuro.ToolKit.AppConfiguration.CommonConfig;
 
 /// <summary>Names and numbers that hold for every app of the maker.</summary>
 public static class AppCommonConfig

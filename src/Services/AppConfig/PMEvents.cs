@@ -1,4 +1,4 @@
-namespace Vuro.ToolKit.AppConfig.EventTypes;
+namespace Vuro.ToolKit.AppConfiguration.EventTypes;
 
 /// <summary>The names of events for visual state machines.</summary>
 public static class PMEvents

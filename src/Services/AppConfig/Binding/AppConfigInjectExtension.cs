@@ -1,0 +1,8 @@
+using Vuro.Engine;
+
+namespace Vuro.ToolKit.AppConfiguration.Inject;
+
+public static class AppConfigInjectExtension
+{
+    public static AppConfigInject DiAppConfig(this ServiceContainer container) => new(container);
+}

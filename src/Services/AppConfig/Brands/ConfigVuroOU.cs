@@ -1,0 +1,11 @@
+using Vuro.ToolKit.Enums;
+
+namespace Vuro.ToolKit.AppConfiguration.Brands;
+
+public sealed class ConfigVuroOU : BaseConfig
+{
+    public override QuentaAppBrand Brand => QuentaAppBrand.VUROOU;
+    public override string CompanyName => "Vuro OU";
+    public override string DefaultBundleIdPrefix => "com.vuroou";
+    protected override string Site => "vuro-ou.example";
+}

@@ -1,0 +1,11 @@
+using Vuro.ToolKit.Enums;
+
+namespace Vuro.ToolKit.AppConfiguration.Brands;
+
+public sealed class ConfigVuroOxel : BaseConfig
+{
+    public override QuentaAppBrand Brand => QuentaAppBrand.VUROOXEL;
+    public override string CompanyName => "Vuro Oxel";
+    public override string DefaultBundleIdPrefix => "com.vurooxel";
+    protected override string Site => "vuro-oxel.example";
+}

@@ -1,0 +1,21 @@
+using Vuro.ToolKit.Enums;
+
+namespace Vuro.ToolKit.AppConfiguration.Interfaces;
+
+/// <summary>What all apps of a brand have in common.</summary>
+public interface IAppBrandConfig
+{
+    QuentaAppBrand Brand { get; }
+    string PrivacyPolicyUrl { get; }
+    string TermsOfUseUrl { get; }
+    string SupportEmail { get; }
+    string HomeUrl { get; }
+
+    /// <summary>Begins the identifiers of the brand's apps.</summary>
+    string DefaultBundleIdPrefix { get; }
+
+    string CompanyName { get; }
+
+    /// <summary>The brand's account on the object store.</summary>
+    string OvhStorageAccount { get; }
+}

@@ -1,0 +1,9 @@
+using Vuro.ToolKit.Enums;
+
+namespace Vuro.ToolKit.AppConfiguration.Interfaces;
+
+/// <summary>Tells the brand of the build.</summary>
+public interface IBrandHolder
+{
+    QuentaAppBrand Brand { get; }
+}

@@ -1,0 +1,26 @@
+using Vuro.Engine;
+
+namespace Vuro.ToolKit.AppConfiguration.Settings;
+
+/// <summary>The app's identity.</summary>
+public sealed class AppInformation
+{
+    /// <summary>The short name in store links and on the object store; letters and digits.</summary>
+    [Stored] public string AppTag { get; set; } = "";
+
+    [Stored] public string ProductName { get; set; } = "";
+    [Stored] public string BundleVersion { get; private set; } = "";
+    [Stored] public string ShortBundleId { get; set; } = "";
+    [Stored] public string PrefixBundleId { get; set; } = "";
+
+    public string BundleIdentifier => $"{PrefixBundleId}.{ShortBundleId}";
+    public string AppId => BundleIdentifier;
+    public string AppUrlScheme => BundleIdentifier;
+    public int AssetBundleCode => AppVersions.GetAssetBundleCode(AppVersions.GetAppVersion(BundleVersion));
+
+    /// <summary>Takes the tag over only while there is none.</summary>
+    public void UpdateAppTag(string tag)
+    {
+        if (AppTag == "") AppTag = tag;
+    }
+}

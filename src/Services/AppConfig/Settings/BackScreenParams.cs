@@ -1,0 +1,15 @@
+using Vuro.Engine;
+
+namespace Vuro.ToolKit.AppConfiguration.Settings;
+
+/// <summary>What lies between an open view and the scene behind it.</summary>
+public sealed class BackScreenParams
+{
+    private static readonly Color Shade = new(0, 0, 0, 0.67f);
+
+    public Color color = Shade;
+
+    public BackScreenParams ShallowCopy() => (BackScreenParams)MemberwiseClone();
+
+    public void SetDefaultValues() => color = Shade;
+}

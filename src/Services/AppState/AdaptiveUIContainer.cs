@@ -1,0 +1,87 @@
+using System.Collections;
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.ToolKit.AppConfiguration.EventTypes;
+using Vuro.ToolKit.Core.Engine.Utilities.Screens;
+
+namespace Vuro.ToolKit.ApplicationState;
+
+/// <summary>Keeps what lies below it the same size on the screen, whatever the camera's size and the screen's shape.</summary>
+public sealed class AdaptiveUIContainer : Behaviour
+{
+    /// <summary>Wider pictures widen the container.</summary>
+    private const float WidestAspect = 1.79f;
+
+    /// <summary>The camera to follow; the main one when there is none at the start.</summary>
+    public Camera? WorkCamera;
+
+    /// <summary>The camera size at which the container has its own scale.</summary>
+    public float BaseUICamSize = 768;
+
+    /// <summary>Smaller changes of the camera size are ignored.</summary>
+    public float SensitivityCamSize = 0.1f;
+
+    /// <summary>Moves the container up and down, too.</summary>
+    public bool ShiftAtDeltaCamSize = true;
+
+    /// <summary>Takes the shift from the size for the interface and not from the camera's own.</summary>
+    public bool AdaptiveCamSize = true;
+
+    /// <summary>Follows a camera that stands off its place.</summary>
+    public bool AdaptiveShiftCamSize = true;
+
+    private Vector3 originalScale, originalPosition;
+    private float cameraSizePrevious, shiftY;
+    private bool waitInitialization = true;
+
+    /// <summary>Adapts anew, once it has done so for the first time.</summary>
+    public void OnCameraSizeToUIView()
+    {
+        if (waitInitialization) return;
+        OnAdaptCamera();
+        OnAdaptScale();
+    }
+
+    protected override void Wake() => MessageBus.Subscribe(AMEvents.uiCameraSizeToUIView, OnCameraSizeToUIView);
+
+    protected override void OnDestroy() => MessageBus.Unsubscribe(AMEvents.uiCameraSizeToUIView, OnCameraSizeToUIView);
+
+    protected override void Start() => StartRoutine(Adapt());
+
+    protected override void LateUpdate()
+    {
+        if (!waitInitialization && MathF.Abs(cameraSizePrevious - WorkCamera!.OrthographicSize) > SensitivityCamSize) OnAdaptScale();
+    }
+
+    private IEnumerator Adapt()
+    {
+        originalScale = Transform.LocalScale;
+        originalPosition = Transform.LocalPosition;
+        WorkCamera ??= Camera.Main;
+        yield return Wait.EndOfFrame;
+        waitInitialization = false;
+        OnCameraSizeToUIView();
+    }
+
+    private void OnAdaptCamera()
+    {
+        BaseUICamSize = ScreenUtilities.CalculateCameraSizeToUIView(WorkCamera);
+        if (!ShiftAtDeltaCamSize) return;
+        shiftY = (AdaptiveCamSize ? BaseUICamSize : WorkCamera!.OrthographicSize) - ScreenUtilities.BaseOrthographicSizeToUI;
+        if (AdaptiveShiftCamSize) shiftY += WorkCamera!.Transform.Position.Y - WorkCamera.Transform.LocalPosition.Y;
+    }
+
+    private void OnAdaptScale()
+    {
+        cameraSizePrevious = WorkCamera!.OrthographicSize;
+        var adoptedScale = cameraSizePrevious / BaseUICamSize;
+        var scale = originalScale * adoptedScale;
+        if (ShiftAtDeltaCamSize) Transform.LocalPosition = originalPosition + new Vector3(0, adoptedScale * shiftY, 0);
+        if (WorkCamera.Aspect > WidestAspect)
+        {
+            var widening = WorkCamera.Aspect / WidestAspect;
+            scale = new Vector3(scale.X * widening, scale.Y * widening, 1);
+        }
+        Transform.LocalScale = scale;
+    }
+}

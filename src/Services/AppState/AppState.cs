@@ -1,0 +1,96 @@
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.ToolKit.AppConfiguration;
+using Vuro.ToolKit.AppConfiguration.CommonConfig;
+using Vuro.ToolKit.AppConfiguration.EventTypes;
+using Vuro.ToolKit.Core.Engine.Extensions;
+using Vuro.ToolKit.Core.Engine.Utilities.Screens;
+using Vuro.ToolKit.Enums;
+
+namespace Vuro.ToolKit.ApplicationState;
+
+/// <summary>What the interface is doing: which views are open, what ignores touches, and in which language it speaks.</summary>
+public sealed class AppState : IInitializable
+{
+    /// <summary>The time-out of a screen that never goes dark by itself.</summary>
+    private const int NeverSleep = -1;
+
+    private readonly ILanguageState languageState;
+    private readonly AppSettings appSettings;
+    private QuentaAppUIViewMode viewMode;
+    private SceneObject? container;
+
+    static AppState() => StaticState.OnReset(static () => instance = null!);
+
+    public AppState(ILanguageState languageState, AppSettings appSettings)
+    {
+        this.languageState = languageState;
+        this.appSettings = appSettings;
+        instance = this;
+    }
+
+    /// <summary>For components that are handed no services.</summary>
+    public static AppState instance { get; private set; } = null!;
+
+    public event Action<LanguageChangedEventArgs>? AppLanguageChanged
+    {
+        add => languageState.AppLanguageChanged += value;
+        remove => languageState.AppLanguageChanged -= value;
+    }
+
+    /// <summary>While true, touch widgets refuse touches.</summary>
+    public bool lockWidgets { get; set; }
+
+    /// <summary>While true, scrollers ignore input.</summary>
+    public bool breakScroll { get; set; }
+
+    /// <summary>The open views. Who opens one adds its bit and takes it away again; every change goes out on the message bus.</summary>
+    public QuentaAppUIViewMode uiViewMode
+    {
+        get => viewMode;
+        set
+        {
+            if (value == viewMode) return;
+            viewMode = value;
+            MessageBus.Dispatch(AMEvents.uiViewMode, value);
+        }
+    }
+
+    public bool isShowUIView => (viewMode & ~QuentaAppUIViewMode.DummyView) != 0;
+    public bool isShowParentalGate => viewMode.HasFlag(QuentaAppUIViewMode.ParentalGateView);
+    public bool isShowCrossPromotion => viewMode.HasFlag(QuentaAppUIViewMode.CrossPromotionView);
+    public bool isShowFadingView => viewMode.HasFlag(QuentaAppUIViewMode.FadingView);
+    public bool isShowDummyView => viewMode.HasFlag(QuentaAppUIViewMode.DummyView);
+
+    /// <summary>The home of all views below the main camera, made when it is missing.</summary>
+    public SceneObject uiContainer
+    {
+        get
+        {
+            if (container.IsAlive()) return container;
+            var camera = Camera.Main ?? throw new NullReferenceException("Without a main camera there is no place for the interface.");
+            container = camera.Object.FindChild(AppCommonConfig.UIContainerName);
+            if (container == null)
+            {
+                container = new SceneObject(AppCommonConfig.UIContainerName, camera.Transform);
+                container.Transform.LocalPosition = new Vector3(0, 0, 10);
+                container.AddComponent<AdaptiveUIContainer>();
+            }
+            return container;
+        }
+    }
+
+    public QuentaAppAspectRatio aspect => ScreenUtilities.GetAspectRatio();
+
+    public QuentaAppUILang defaultLang => languageState.DefaultLanguage;
+
+    public QuentaAppUILang currentLang { get => languageState.CurrentLanguage; set => languageState.CurrentLanguage = value; }
+
+    /// <summary>The current language by the name of its member.</summary>
+    public string currentLangStr { get => currentLang.ToString(); set => currentLang = Enum.Parse<QuentaAppUILang>(value); }
+
+    public void Initialize() => GameWindow.KeepScreenAwake(appSettings.UI.SleepTimeout == NeverSleep);
+
+    /// <summary>Looks at the screen anew, after it has changed.</summary>
+    public void ResetAspect() => ScreenUtilities.ResetAspect();
+}

@@ -1,0 +1,8 @@
+using Vuro.Engine;
+
+namespace Vuro.ToolKit.ApplicationState.Inject;
+
+public static class AppStateInjectExtension
+{
+    public static AppStateInject DiAppState(this ServiceContainer container) => new(container);
+}

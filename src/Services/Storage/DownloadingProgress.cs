@@ -1,0 +1,99 @@
+using Vuro.Engine;
+using Vuro.ToolKit.Core.Engine.Threading.Routines;
+
+namespace Vuro.ToolKit.StorageServices.Data;
+
+/// <summary>
+/// The download of one bundle with all its attempts. It ends with a bundle, with status 404 (never asked for again), or
+/// when the attempts are used up.
+/// </summary>
+public sealed class DownloadingProgress
+{
+    private readonly Func<StorageRequest?>? requestCreator;
+    private StorageRequest? restRequest;
+
+    /// <summary>A download that is over before it began; it raises no events.</summary>
+    public DownloadingProgress(BundleVersion bundleVersion, AssetBundle? bundle)
+    {
+        BundleVersion = bundleVersion;
+        isDone = true;
+        result = bundle;
+        responseCode = bundle != null ? 200 : 0;
+        StartTimeUTC = EndTimeUTC = Time.Clock.GetUtcNow();
+    }
+
+    /// <summary>Sends the request at once.</summary>
+    /// <param name="requestCreator">Makes the request of each further attempt; without one there is a single attempt.</param>
+    /// <param name="attemptsDelay">Seconds of game time before each further attempt.</param>
+    public DownloadingProgress(StorageRequest request, BundleVersion bundleVersion, Func<StorageRequest?>? requestCreator, int attempts, float attemptsDelay)
+    {
+        this.requestCreator = requestCreator;
+        BundleVersion = bundleVersion;
+        Attempts = requestCreator != null ? Math.Max(1, attempts) : 1;
+        AttemptsDelay = Math.Max(0, attemptsDelay);
+        StartTimeUTC = Time.Clock.GetUtcNow();
+        isLoadedFromCache = BundleCache.Has(BundleRequest.NameOf(request.Url), bundleVersion.GetHash128());
+        Send(request);
+    }
+
+    /// <summary>Raised once, when the download is over.</summary>
+    public event Action<DownloadingProgress>? OnComplited;
+
+    /// <summary>Raised before each further attempt.</summary>
+    public event Action<DownloadingProgress>? OnRetry;
+
+    public bool isDone { get; private set; }
+
+    /// <summary>The status of the latest answer.</summary>
+    public int responseCode { get; private set; }
+
+    public AssetBundle? result { get; private set; }
+
+    /// <summary>How many there may be; 0 once the bundle is known to be missing.</summary>
+    public int Attempts { get; private set; }
+
+    public int AttemptsPast { get; private set; }
+    public float AttemptsDelay { get; private set; }
+    public DateTimeOffset StartTimeUTC { get; }
+    public DateTimeOffset EndTimeUTC { get; private set; }
+
+    /// <summary>The bundle was on the disk when the download began.</summary>
+    public bool isLoadedFromCache { get; }
+
+    public BundleVersion BundleVersion { get; }
+    public BundleInfo bundleInfo => new(BundleVersion.Name, BundleVersion.Subpath);
+    public string name => BundleVersion.Name;
+    public string bundleSubpath => BundleVersion.Subpath;
+
+    /// <summary>The received share of the current attempt, 0 to 1.</summary>
+    public float progress => restRequest?.Progress ?? (result != null ? 1 : 0);
+
+    public TimeSpan TimePast => (isDone ? EndTimeUTC : Time.Clock.GetUtcNow()) - StartTimeUTC;
+
+    private void Send(StorageRequest request)
+    {
+        restRequest = request;
+        request.Send(OnResponseResult);
+    }
+
+    private void OnResponseResult(StorageResponse response)
+    {
+        AttemptsPast++;
+        responseCode = response.StatusCode;
+        if (response.Data == null && response.StatusCode == 404)
+        {
+            Attempts = 0;
+            AttemptsDelay = 0;
+        }
+        else if (response.Data == null && Attempts > AttemptsPast && requestCreator?.Invoke() is { } next)
+        {
+            OnRetry?.Invoke(this);
+            RoutineHelper.StartRoutine(RoutineHelper.WaitThenCallback(AttemptsDelay, () => Send(next)));
+            return;
+        }
+        isDone = true;
+        result = response.Data;
+        EndTimeUTC = Time.Clock.GetUtcNow();
+        OnComplited?.Invoke(this);
+    }
+}

@@ -1,0 +1,24 @@
+using Vuro.Engine;
+using Vuro.ToolKit.StorageServices.FileStorage;
+using Vuro.ToolKit.StorageServices.FileStorage.Audio;
+using Vuro.ToolKit.StorageServices.Ovh;
+
+namespace Vuro.ToolKit.StorageServices.Inject;
+
+public sealed class StorageServicesInject(ServiceContainer container)
+{
+    public StorageServicesInject BindAllServices()
+    {
+        container.Bind<IOvhAccountProvider>().To<OvhAccountProviderImpl>();
+        container.Bind<IFileLoader>().To<FileLoaderImpl>();
+        container.BindWithInterfaces<AudioLoaderImpl>();
+        return this;
+    }
+
+    /// <summary>For code that uses the static faces.</summary>
+    public StorageServicesInject BindOutdatedSystem()
+    {
+        container.Bind<OutdatedSystemInstaller>();
+        return this;
+    }
+}

@@ -1,0 +1,176 @@
+using System.Globalization;
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.Engine.Tests;
+using Vuro.ToolKit.AppConfiguration;
+using Vuro.ToolKit.AppConfiguration.EventTypes;
+using Vuro.ToolKit.AppConfiguration.Inject;
+using Vuro.ToolKit.AppConfiguration.Settings;
+using Vuro.ToolKit.ApplicationState;
+using Vuro.ToolKit.ApplicationState.Inject;
+using Vuro.ToolKit.Core.Configuration.Inject;
+using Vuro.ToolKit.Core.Configuration.Remote.Inject;
+using Vuro.ToolKit.Enums;
+using Vuro.ToolKit.Extensions.Enums;
+using Vuro.ToolKit.Preferences.Remote.Engine.Config.Inject;
+using Vuro.ToolKit.Utilities.Addresses;
+using Vuro.ToolKit.Utilities.DeviceInfos;
+
+namespace Vuro.ToolKit.Services.Tests;
+
+public sealed class AppStateTests : EngineTest
+{
+    private readonly ServiceContainer container = new();
+
+    public override void Dispose()
+    {
+        container.Dispose();
+        base.Dispose();
+    }
+
+    private AppState Start(string culture = "en-US")
+    {
+        Host.Device = Host.Device with { Culture = new CultureInfo(culture) };
+        container.BindConfigurationSource().BindEngineRemoteProvider().ConfigurePreferencesRemoteConfig();
+        container.DiAppConfig().BindAppConfig().BindPrjSettings();
+        container.DiAppState().BindAppState();
+        container.Start();
+        return AppState.instance;
+    }
+
+    [Theory]
+    [InlineData("de-CH", QuentaAppUILang.de)]
+    [InlineData("zh-Hans-CN", QuentaAppUILang.zh)]
+    [InlineData("zh-HK", QuentaAppUILang.en)]
+    [InlineData("nl-NL", QuentaAppUILang.en)]
+    [InlineData("", QuentaAppUILang.en)]
+    public void The_game_speaks_the_language_of_the_device(string culture, QuentaAppUILang language) =>
+        Assert.Equal(language, Start(culture).currentLang);
+
+    [Fact]
+    public void A_chosen_language_is_announced_and_kept()
+    {
+        var heard = new List<object>();
+        var state = Start();
+        Assert.Equal((QuentaAppUILang.en, "English"), (state.currentLang, Localisation.Language));
+        MessageBus.Subscribe<QuentaAppUILang>(AMEvents.langUI, language => heard.Add(language));
+        state.AppLanguageChanged += heard.Add;
+        state.currentLang = QuentaAppUILang.none;
+        state.currentLang = QuentaAppUILang.en;
+        Assert.Empty(heard);
+        state.currentLangStr = "ko";
+        Assert.Equal([QuentaAppUILang.ko, new LanguageChangedEventArgs(QuentaAppUILang.en, QuentaAppUILang.ko)], heard);
+        Assert.Equal("Korean", Localisation.Language);
+        Assert.Equal(QuentaAppUILang.ko, new LanguageState(AppSettings.instance).CurrentLanguage);
+    }
+
+    [Theory]
+    [InlineData("en-US", "fr,en-GB,en-AU", "en-AU")]
+    [InlineData("en", "fr,en-GB", "en-GB")]
+    [InlineData("pt-BR", "en,pt,pt-BR", "pt-BR")]
+    [InlineData("pt-PT", "en,pt-BR,pt", "pt")]
+    [InlineData("zh-Hant-TW", "en", "zh-TW")]
+    [InlineData("zh-CN", "en,zh-TW", "en")]
+    [InlineData(null, "fr,en", "fr")]
+    public void The_nearest_supported_language_is_found(string? chosen, string supported, string found) =>
+        Assert.Equal(found, SystemUtilitiesProxy.ApplyLanguageFallbackLogic(chosen, supported.Split(',')));
+
+    [Fact]
+    public void Every_language_survives_its_tag()
+    {
+        foreach (var language in Enum.GetValues<QuentaAppUILang>().Where(l => l != QuentaAppUILang.none))
+            Assert.Equal(language, language.ToBCP47Tag().ConvertBCP47TagToQuentaAppLanguage(QuentaAppUILang.none));
+        Assert.Equal(QuentaAppUILang.ru, "en-US".ConvertBCP47TagToQuentaAppLanguage(QuentaAppUILang.ru));
+        Assert.Equal(QuentaAppUILang.ru, "".ConvertBCP47TagToQuentaAppLanguage(QuentaAppUILang.ru));
+    }
+
+    [Theory]
+    [InlineData(RunningPlatform.Android)]
+    [InlineData(RunningPlatform.Ios)]
+    [InlineData(RunningPlatform.WindowsStoreX64)]
+    public void Every_platform_has_its_settings(RunningPlatform platform)
+    {
+        Host.Device = Host.Device with { Platform = platform };
+        Start();
+        Assert.DoesNotContain(Logged, l => l.Level >= EngineLogLevel.Error && l.Text.Contains("Asset"));
+        var settings = AppSettings.instance;
+        Assert.Equal((true, "zuna", "com.vuro.zuna"), (settings.UI.IsMultiLang, settings.appInfo.AppTag, settings.appInfo.BundleIdentifier));
+        Assert.All(settings.UI.SupportedLanguages.Keys, language => Assert.True(Localisation.Use(language.ToBCP47Tag())));
+        Assert.Equal("https://vuro.example/privacy-policy", AppConfig.PrivacyPolicyUrl);
+    }
+
+    [Fact]
+    public void Open_views_are_counted_and_announced()
+    {
+        var heard = new List<QuentaAppUIViewMode>();
+        var state = Start();
+        MessageBus.Subscribe<QuentaAppUIViewMode>(AMEvents.uiViewMode, heard.Add);
+        state.uiViewMode |= QuentaAppUIViewMode.DummyView;
+        Assert.Equal((false, true), (state.isShowUIView, state.isShowDummyView));
+        state.uiViewMode |= QuentaAppUIViewMode.InfoView;
+        state.uiViewMode |= QuentaAppUIViewMode.InfoView;
+        Assert.True(state.isShowUIView);
+        Assert.Equal([QuentaAppUIViewMode.DummyView, QuentaAppUIViewMode.DummyView | QuentaAppUIViewMode.InfoView], heard);
+    }
+
+    [Fact]
+    public void The_interface_keeps_its_size_on_the_screen()
+    {
+        var state = Start();
+        var camera = new SceneObject("camera") { Tag = Camera.MainTag }.AddComponent<Camera>();
+        camera.OrthographicSize = 682;
+        var container = state.uiContainer;
+        Assert.Same(container, state.uiContainer);
+        Assert.Equal(new Vector3(0, 0, 10), container.Transform.LocalPosition);
+        Frames(2);
+        Assert.Equal(1, container.Transform.LocalScale.X, 0.001);
+        camera.OrthographicSize = 341;
+        Frames(1);
+        Assert.Equal(0.5, container.Transform.LocalScale.Y, 0.001);
+        camera.OrthographicSize = 341.05f;
+        Frames(1);
+        Assert.Equal(341 / 682f, container.Transform.LocalScale.Y);
+        Screen.SetSize(2000, 1000);
+        state.ResetAspect();
+        MessageBus.Dispatch(AMEvents.uiCameraSizeToUIView);
+        Assert.Equal(341.05 / 900 * 2 / 1.79, container.Transform.LocalScale.X, 0.001);
+        Assert.Equal(1, container.Transform.LocalScale.Z);
+    }
+
+    [Theory]
+    [InlineData("2.3", "2.3.0.1")]
+    [InlineData("0.5.7", "1.5.7.1")]
+    [InlineData("1.9.99.1000", "2.0.0.0")]
+    [InlineData("1.2.150.7", "1.3.0.7")]
+    [InlineData("1", "1.0.0.1")]
+    [InlineData("1..2", "1.0.0.1")]
+    [InlineData("1.2-beta", "1.0.0.1")]
+    [InlineData("1.2.2147483648", "1.0.0.1")]
+    public void Version_texts_are_carried_over(string text, string version) => Assert.Equal(Version.Parse(version), AppVersions.GetAppVersion(text));
+
+    [Theory]
+    [InlineData("1.2.3", 1203)]
+    [InlineData("1.9.100", 2000)]
+    [InlineData("1.2", 1000)]
+    [InlineData("a.b.c", 1000)]
+    [InlineData("0.0.0", 0)]
+    public void Bundle_codes_have_their_own_rules(string text, int code) => Assert.Equal(code, AppVersions.GetAssetBundleCode(text));
+
+    private sealed class HomeButton;
+
+    [Fact]
+    public void Links_are_counted_by_who_opened_them()
+    {
+        Start();
+        var opened = new List<string>();
+        Host.OpenAddress = opened.Add;
+        UriUtilities.OpenUriWithAudit(new HomeButton(), "https://a.example/");
+        UriUtilities.OpenUriWithAudit(new HomeButton(), "https://b.example/");
+        UriUtilities.OpenUriWithAudit((object?)null, "https://c.example/");
+        Assert.Equal((2, 2), (opened.Count, EnginePreferences.GetInt("kwil_HomeButton")));
+        Assert.Equal("market://details?id=p&referrer=utm_source%3DCross%2526utm_medium%253DAPP%2526utm_campaign%253Dzuna",
+            UriUtilities.GetAppStoreUri("p", QuentaAppReferalsSource.Cross));
+        Assert.False(AppStoreViewer.ShowAppPage("p"));
+        Assert.NotNull(Scenes.Find("_autoGlobal_Singleton/AppStoreViewer"));
+    }
+}
