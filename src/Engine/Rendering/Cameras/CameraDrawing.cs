@@ -22,6 +22,7 @@ internal static class CameraDrawing
         var device = GlDevice.Current!;
         device.CleanUp();
         TemporaryTextures.FreeUnused();
+        Canvas.OrderAll();
         Cameras.Clear();
         Cameras.AddRange(Camera.Live);
         OnScreen.Clear();

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Vuro.Engine;
 
@@ -14,6 +15,13 @@ internal static class VectorMesh
 
     public static Mesh Make(IReadOnlyList<VectorShape> shapes, Vector2 pivot)
     {
+        var mesh = new Mesh();
+        Fill(mesh, shapes, pivot);
+        return mesh;
+    }
+
+    public static void Fill(Mesh mesh, IReadOnlyList<VectorShape> shapes, Vector2 pivot)
+    {
         var count = 2 * shapes.Sum(s => s.Edges.Sum(e => e.Points.Length));
         var (vertices, colors, outwards) = (new List<Vector3>(count), new List<Color32>(count), new List<Vector3>(count));
         var triangles = new List<int>(shapes.Sum(s => s.Triangles.Length) + 3 * count);
@@ -23,9 +31,11 @@ internal static class VectorMesh
             foreach (var index in shape.Triangles) triangles.Add(first + 2 * index);
             foreach (var edge in shape.Edges) AddEdge(shape.Color, edge);
         }
-        var mesh = new Mesh { Vertices = [.. vertices], Colors = [.. colors], Triangles = [.. triangles] };
-        mesh.SetUv(0, [.. outwards]);
-        return mesh;
+        mesh.Clear();
+        mesh.Vertices = CollectionsMarshal.AsSpan(vertices);
+        mesh.Colors = CollectionsMarshal.AsSpan(colors);
+        mesh.Triangles = CollectionsMarshal.AsSpan(triangles);
+        mesh.SetUv(0, CollectionsMarshal.AsSpan(outwards));
 
         void AddEdge(Color32 color, VectorEdge edge)
         {

@@ -10,6 +10,9 @@ public sealed class VectorPicture : EngineObject
 {
     public const string ShaderName = "Vector/Ink";
 
+    /// <summary>The part that takes a colour from outside, where there is one; all others then keep theirs.</summary>
+    public const string TintedPart = "tint";
+
     private static Material? ink;
 
     /// <summary>The sheet on which it was drawn, around the picture's origin.</summary>
@@ -27,6 +30,25 @@ public sealed class VectorPicture : EngineObject
     public byte[] Write() => VectorPictureFile.Write(this);
 
     public VectorPart? Find(string part) => Parts.FirstOrDefault(p => p.Name == part);
+
+    /// <summary>What shows of it, from back to front.</summary>
+    /// <param name="part">Only this part and what it carries.</param>
+    internal IEnumerable<VectorShape> ShapesOf(string? part, Color tint)
+    {
+        var hasTint = Find(TintedPart) != null;
+        var layers = new List<(VectorLayer Layer, bool IsTinted)>();
+        // A part comes after the one that carries it, and goes with it.
+        var (isWanted, isShown, isTinted) = (new bool[Parts.Count], new bool[Parts.Count], new bool[Parts.Count]);
+        for (var i = 0; i < Parts.Count; i++)
+        {
+            var (own, carrier) = (Parts[i], Parts[i].Parent);
+            isWanted[i] = part == null || own.Name == part || carrier >= 0 && isWanted[carrier];
+            isShown[i] = own.IsShown && (carrier < 0 || isShown[carrier]);
+            isTinted[i] = !hasTint || own.Name == TintedPart || carrier >= 0 && isTinted[carrier];
+            if (isWanted[i] && isShown[i]) layers.AddRange(own.Layers.Select(l => (l, isTinted[i])));
+        }
+        return layers.OrderBy(l => l.Layer.Depth).SelectMany(l => l.IsTinted ? l.Layer.Shapes.Select(s => s with { Color = (Color)s.Color * tint }) : l.Layer.Shapes);
+    }
 
     /// <summary>
     /// Makes scene objects of it: one for each part, at its pivot and below the part that carries it, and below that one

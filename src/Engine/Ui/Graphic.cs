@@ -1,0 +1,60 @@
+namespace Vuro.Engine;
+
+/// <summary>Something of the interface that can be seen or touched, in the rectangle of its object.</summary>
+public abstract class Graphic : Renderer
+{
+    private readonly Mesh mesh = new();
+    private RectTransform? rectTransform;
+    private Rect filledRect;
+    private bool isStale = true;
+
+    [Stored] private Color color = Color.White;
+
+    public Color Color
+    {
+        get => color;
+        set
+        {
+            if (color == value) return;
+            color = value;
+            MarkShapeChanged();
+        }
+    }
+
+    /// <summary>Off, pointers pass through it to what lies behind.</summary>
+    [Stored] public bool TakesPointers { get; set; } = true;
+
+    /// <summary>Added by itself where the object has none.</summary>
+    public RectTransform RectTransform =>
+        rectTransform is { IsAlive: true } ? rectTransform
+        : rectTransform = GetComponent<RectTransform>() ?? Object.AddComponent<RectTransform>();
+
+    public override Mesh? DrawnMesh
+    {
+        get
+        {
+            var rect = RectTransform.Rect;
+            if (!isStale && rect == filledRect && !IsOutdated) return mesh;
+            (isStale, filledRect) = (false, rect);
+            Fill(mesh, rect);
+            return mesh;
+        }
+    }
+
+    public override Bounds LocalBounds => DrawnMesh?.Bounds ?? default;
+
+    /// <summary>Has the shape made anew before it is next drawn.</summary>
+    public void MarkShapeChanged()
+    {
+        isStale = true;
+        MarkChanged();
+    }
+
+    /// <summary>Something other than the rectangle and the component's own data asks for a new shape.</summary>
+    private protected virtual bool IsOutdated => false;
+
+    /// <summary>Makes the shape; the mesh still holds the last one.</summary>
+    protected abstract void Fill(Mesh mesh, Rect rect);
+
+    internal override long LatestChange() => Math.Max(base.LatestChange(), DrawnMesh?.Version ?? 0);
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+
+namespace Vuro.Engine;
+
+/// <summary>Lets a finger push its content to the left and right, on and on; let go, it glides to rest.</summary>
+public sealed class ScrollArea : Behaviour, IPointerDownHandler, IPointerDragHandler, IPointerDragEndHandler
+{
+    /// <summary>Slower than this, in units a second, the content rests.</summary>
+    private const float Rest = 1;
+
+    [Stored] private RectTransform? content;
+    private Vector2 lastPlace, grip;
+    private bool isDragged;
+
+    /// <summary>What moves. It may leave the area on both sides.</summary>
+    public RectTransform? Content
+    {
+        get => content;
+        set
+        {
+            content = value;
+            lastPlace = value?.AnchoredPosition ?? default;
+        }
+    }
+
+    /// <summary>Units a second.</summary>
+    public Vector2 Velocity { get; set; }
+
+    [Stored] public bool HasInertia { get; set; } = true;
+
+    /// <summary>The share of its speed that the gliding content keeps in a second.</summary>
+    [Stored] public float Glide { get; set; } = 0.135f;
+
+    /// <summary>Once a frame in which the content moved, by a finger, by itself or by code.</summary>
+    public event Action? Moved;
+
+    public void StopMovement() => Velocity = Vector2.Zero;
+
+    protected internal override void OnEnable() => lastPlace = content?.AnchoredPosition ?? default;
+
+    protected internal override void OnDisable()
+    {
+        isDragged = false;
+        StopMovement();
+    }
+
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        StopMovement();
+        if (content != null) grip = PlaceOf(pointer) - content.AnchoredPosition;
+    }
+
+    public void OnPointerDrag(PointerEvent pointer)
+    {
+        if (content == null) return;
+        // The way up to here was too short to count, and must not show as a jump.
+        if (!isDragged) grip = PlaceOf(pointer) - content.AnchoredPosition;
+        isDragged = true;
+        content.AnchoredPosition = content.AnchoredPosition with { X = PlaceOf(pointer).X - grip.X };
+    }
+
+    public void OnPointerDragEnd(PointerEvent pointer) => isDragged = false;
+
+    protected internal override void LateUpdate()
+    {
+        if (content is not { IsAlive: true }) return;
+        if (!isDragged && Velocity != Vector2.Zero)
+        {
+            Velocity = HasInertia ? Velocity * MathF.Pow(Glide, Time.Delta) : Vector2.Zero;
+            if (Velocity.Length() < Rest) StopMovement();
+            content.AnchoredPosition += Velocity * Time.Delta;
+        }
+        var way = content.AnchoredPosition - lastPlace;
+        if (isDragged && Time.Delta > 0) Velocity = Vector2.Lerp(Velocity, way / Time.Delta, MathF.Min(Time.Delta * 10, 1));
+        if (way == Vector2.Zero) return;
+        lastPlace = content.AnchoredPosition;
+        Moved?.Invoke();
+    }
+
+    private Vector2 PlaceOf(PointerEvent pointer) =>
+        GetComponentInParent<Canvas>()?.Camera is { } camera && GetComponent<RectTransform>() is { } rect
+            ? rect.ScreenToLocal(pointer.Position, camera) : default;
+}
