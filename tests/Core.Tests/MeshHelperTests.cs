@@ -56,6 +56,11 @@ public class MeshHelperTests : EngineTest
         child.Object.SetActive(false);
         Assert.Equal(12, parent.Transform.UpdateBounds(ref bounds, useVertices: false) - 4);
         Assert.Equal(2.5f, bounds.Max.X, 3);
+
+        var rect = new SceneObject("rect", parent.Transform).AddComponent<RectTransform>();
+        (rect.Size, rect.Pivot) = (new Vector2(10, 4), new Vector2(0, 1));
+        Assert.Equal(12, parent.Transform.UpdateBounds(ref bounds));
+        Assert.Equal((10, -4), (MathF.Round(bounds.Max.X), MathF.Round(bounds.Min.Y)));
     }
 
     [Fact]

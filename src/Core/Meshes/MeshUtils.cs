@@ -55,6 +55,10 @@ public static class MeshUtils
     public static IEnumerable<Vector3> IterateTransformedBoundingBoxCorners(SpriteRenderer spriteRenderer, Matrix4x4 matrix) =>
         IterateTransformedBoundingBoxCorners(Present(spriteRenderer.Sprite, spriteRenderer).Bounds, spriteRenderer.Transform.LocalToWorld * matrix);
 
+    /// <param name="matrix">From the world to the wanted space.</param>
+    public static IEnumerable<Vector3> IterateTransformedBoundingBoxCorners(RectTransform rectTransform, Matrix4x4 matrix) =>
+        IterateTransformedBoundingBoxCorners(rectTransform.Rect, rectTransform.Transform.LocalToWorld * matrix);
+
     /// <summary>The eight corners, x changing slowest and z fastest.</summary>
     public static IEnumerable<Vector3> IterateTransformedBoundingBoxCorners(Bounds bounds, Matrix4x4 matrix)
     {

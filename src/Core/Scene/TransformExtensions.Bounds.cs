@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vuro.Engine;
+using Vuro.ToolKit.Core.Engine.Utilities.Meshes;
 
 namespace Vuro.ToolKit.Core.Engine.Extensions;
 
@@ -30,9 +31,14 @@ public static partial class TransformExtensions
                 case MeshRenderer renderer: renderer.GetComponent<MeshFilter>()?.UpdateBounds(matrix, ref bounds, ref count, useVertices); break;
                 case SkinnedMeshRenderer renderer: renderer.UpdateBounds(matrix, ref bounds, ref count, useVertices); break;
                 case SpriteRenderer renderer: renderer.UpdateBounds(matrix, ref bounds, ref count, useVertices); break;
+                default: transform.GetComponent<RectTransform>()?.UpdateBounds(matrix, ref bounds, ref count); break;
             }
         foreach (var child in transform.Children) child.UpdateBounds(matrix, ref bounds, ref count, useVertices);
     }
+
+    /// <summary>Adds the four corners of a rectangle of the interface.</summary>
+    public static void UpdateBounds(this RectTransform rectTransform, Matrix4x4 matrix, ref Bounds bounds, ref int count) =>
+        RendererExtensions.AddPoints(MeshUtils.IterateTransformedBoundingBoxCorners(rectTransform, matrix), ref bounds, ref count);
 
     /// <summary>The point in this transform's space that lies where <paramref name="vector"/> does in the other's, or in the world.</summary>
     public static Vector3 InverseTransformPoint(this Transform transform, Vector3 vector, Transform? other) =>

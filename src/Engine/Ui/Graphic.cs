@@ -3,6 +3,8 @@ namespace Vuro.Engine;
 /// <summary>Something of the interface that can be seen or touched, in the rectangle of its object.</summary>
 public abstract class Graphic : Renderer
 {
+    private const int MostRounds = 3;
+
     private readonly Mesh mesh = new();
     private RectTransform? rectTransform;
     private Rect filledRect;
@@ -33,10 +35,12 @@ public abstract class Graphic : Renderer
     {
         get
         {
-            var rect = RectTransform.Rect;
-            if (!isStale && rect == filledRect && !IsOutdated) return mesh;
-            (isStale, filledRect) = (false, rect);
-            Fill(mesh, rect);
+            // Whoever hears of a new shape may ask for another one at once, but not for ever.
+            for (var round = 0; round < MostRounds && (isStale || RectTransform.Rect != filledRect || IsOutdated); round++)
+            {
+                (isStale, filledRect) = (false, RectTransform.Rect);
+                Fill(mesh, filledRect);
+            }
             return mesh;
         }
     }

@@ -1,0 +1,85 @@
+using SkiaSharp;
+
+namespace Vuro.Engine;
+
+/// <summary>
+/// Chooses among the fonts of the desktop: one for everything, and for the characters that it lacks whichever has them.
+/// </summary>
+public static class Fonts
+{
+    private static readonly string[] Rounded =
+        ["Nunito", "Quicksand", "Fredoka", "Baloo 2", "Varela Round", "M PLUS Rounded 1c", "Comfortaa", "Arial Rounded MT Bold", "Noto Sans", "DejaVu Sans"];
+
+    // Made for other things than reading a line of text.
+    private static readonly string[] Unfit = ["Mono", "Serif", "Math", "Emoji", "Symbol", "Dingbats", "Narrow"];
+
+    private static readonly SKFontStyle Style = new(SKFontStyleWeight.SemiBold, SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
+    private static readonly Dictionary<int, FontFace> ByCharacter = [];
+    private static readonly List<FontFace> Open = [];
+
+    static Fonts() => StaticState.OnReset(() => Preferred = Rounded);
+
+    /// <summary>The families to look for, the best first.</summary>
+    public static IReadOnlyList<string> Preferred
+    {
+        get;
+        set
+        {
+            if (field.SequenceEqual(value)) return;
+            field = value;
+            ByCharacter.Clear();
+            Open.Clear();
+        }
+    } = Rounded;
+
+    /// <summary>The family that was found.</summary>
+    public static string MainFamily => Main.Family;
+
+    /// <summary>The font that most texts stand in. Its lines give the height of all.</summary>
+    internal static FontFace Main
+    {
+        get
+        {
+            if (Open.Count == 0) Open.Add(new FontFace(FindMain()));
+            return Open[0];
+        }
+    }
+
+    /// <summary>The font that shows a character; the main one also shows, as a box, what none has.</summary>
+    internal static FontFace For(int character)
+    {
+        if (Main.Has(character)) return Main;
+        if (!ByCharacter.TryGetValue(character, out var face)) ByCharacter[character] = face = Search(character);
+        return face;
+    }
+
+    private static SKTypeface FindMain()
+    {
+        var installed = SKFontManager.Default.FontFamilies.ToHashSet(StringComparer.OrdinalIgnoreCase);
+        return Preferred.Where(installed.Contains).Select(f => SKFontManager.Default.MatchFamily(f, Style)).FirstOrDefault(f => f != null)
+            ?? SKTypeface.Default;
+    }
+
+    private static FontFace Search(int character)
+    {
+        if (Open.Find(f => f.Has(character)) is { } open) return open;
+        if (SKFontManager.Default.MatchCharacter(null, Style, null, character) is { } matched) return Add(matched);
+        // Where the desktop does not choose, the plainest family is taken.
+        var families = SKFontManager.Default.FontFamilies.OrderBy(f => Unfit.Count(f.Contains)).ThenByDescending(f => f.StartsWith("Noto Sans")).ThenBy(f => f);
+        foreach (var family in families)
+            if (SKFontManager.Default.MatchFamily(family, Style) is { } typeface)
+            {
+                using (var font = new SKFont(typeface))
+                    if (font.ContainsGlyph(character)) return Add(typeface);
+                typeface.Dispose();
+            }
+        return Main;
+    }
+
+    private static FontFace Add(SKTypeface typeface)
+    {
+        var face = new FontFace(typeface);
+        Open.Add(face);
+        return face;
+    }
+}
