@@ -1,0 +1,7 @@
+// Soft dots along the lines that are still to be painted.
+#pragma shader Vuro.ToolKit.Painting/ContourGuide
+
+#pragma pass
+
+#pragma fragment
+void main() { result = tint * smoothstep(1.0, 0.6, length(uv * 2.0 - 1.0)); }

@@ -1,0 +1,55 @@
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.ToolKit.Core.Engine.Extensions;
+
+namespace Vuro.ToolKit.Painting;
+
+// Dashes along the lines, which lead the child's hand.
+public sealed partial class CanvasContours
+{
+    private static readonly VertexBatch Dots = new();
+    private static Material? dashSplatMaterial;
+
+    private static Material DashSplatMaterial => dashSplatMaterial is { IsAlive: true, Shader: not null }
+        ? dashSplatMaterial
+        : dashSplatMaterial = new Material(Shader.Find("Vuro.ToolKit.Painting/DashToSDF"));
+
+    /// <summary>Draws the dashes into the canvas's own copy of the template's distances.</summary>
+    /// <param name="timeOffset">Moves them along the lines, in periods.</param>
+    /// <param name="radiusScale">Their thickness against the lines'; 0 draws none.</param>
+    public void SetDashLayer(float timeOffset, float radiusScale)
+    {
+        if (canvas.Template is not { IsAlive: true } template || canvas.MainLayer == null) return;
+        var target = canvas.SdfOverride ??= PaintableCanvas.MakeRenderTexture(canvas.Width, canvas.Height, null);
+        target.Blit(Color.Clear, template.FinalTexture, DashSplatMaterial, 0);
+        if (radiusScale <= 0 || template.ContourPaths is not { } paths) return;
+        Dots.Clear();
+        for (var line = 0; line < Count; line++) AddDashes(template, line, paths.SubpathInfoGet(line), timeOffset, radiusScale);
+        Graphics.Draw(new DrawCall { Target = target, Material = DashSplatMaterial, Vertices = Dots, Pass = 1 });
+    }
+
+    private void AddDashes(PaintableTemplate template, int line, ContourDashInfo dash, float timeOffset, float radiusScale)
+    {
+        if (!(dash.Tiling > 0)) return;
+        var (rect, longer) = (template.FinalRect, Math.Max(canvas.Width, canvas.Height));
+        var toPixels = (Vector2)canvas.Size / canvas.SubSize;
+        var unit = longer / Math.Max(rect.Width, rect.Height);
+        var step = (float)canvas.SubSize.Max() / longer;
+        var path = new DashEvaluator(PathPointInfos, Ranges[line], radiusScale);
+        var period = path.TotalTime / dash.Tiling;
+        for (var k = 0; k < dash.Tiling; k++)
+            for (var way = 0f; way <= dash.Factor * period; way += step)
+            {
+                var (position, radius, _) = path.EvaluatePathPoint((dash.Offset + timeOffset + k) * period + way);
+                AddDot(position * toPixels, radius * unit);
+            }
+    }
+
+    private static void AddDot(Vector2 center, float radius)
+    {
+        var reach = radius + 1;
+        Dots.AddQuad(Corner(-reach, -reach), Corner(-reach, reach), Corner(reach, reach), Corner(reach, -reach));
+
+        Vertex Corner(float x, float y) => new(new Vector3(center.X + x, center.Y + y, 0), new Color32(255, 255, 255), new Vector3(x, y, radius), default);
+    }
+}

@@ -1,0 +1,77 @@
+using Vuro.Engine;
+using Vuro.ToolKit.Core.Engine.Extensions;
+
+namespace Vuro.ToolKit.Painting;
+
+// Everything that changes the paint.
+public sealed partial class PaintableCanvas
+{
+    private static Material? lerpMaterial;
+
+    private static Material LerpMaterial => lerpMaterial is { IsAlive: true, Shader: not null }
+        ? lerpMaterial
+        : lerpMaterial = new Material(Shader.Find("Vuro.ToolKit.Painting/LerpLayer"));
+
+    /// <summary>Keeps the picture from before the strokes that are going on, so that these can be seen through.</summary>
+    public bool UseExtraLayer
+    {
+        get => ExtraLayer != null;
+        set
+        {
+            if (value == UseExtraLayer || MainLayer == null) return;
+            ExtraLayer = value ? MakeRenderTexture(Width, Height, MainLayer) : ExtraLayer.Dispose();
+            ExtraLayerChanged?.Invoke(this, value);
+        }
+    }
+
+    /// <summary>Makes the strokes of the extra layer's time part of the picture, as strongly as they were shown.</summary>
+    public void SyncExtraLayer()
+    {
+        if (ExtraLayer == null || MainLayer == null) return;
+        LerpMaterial.Color = Color.White.WithAlpha(Numbers.Clamp01(Opacity));
+        ExtraLayer.Blit(null, MainLayer, LerpMaterial);
+        Graphics.Copy(ExtraLayer, MainLayer);
+        ExtraLayerSynced?.Invoke(this);
+    }
+
+    /// <summary>Lets a caller draw into the paint: the main layer is the active target, and places are canvas pixels.</summary>
+    /// <param name="resources">What the drawing needs, for those who want to repeat it later.</param>
+    public void Paint(Action<PaintableCanvas> callback, params EngineObject?[] resources)
+    {
+        if (IsLocked || MainLayer == null) return;
+        using (MainLayer.Activate()) callback(this);
+        Analyzer.AnalysisRestartRequired = 1;
+        OnPaintAction?.Invoke(this, callback, resources);
+    }
+
+    public void Paint(Action callback, params EngineObject?[] resources) => Paint(_ => callback(), resources);
+
+    /// <returns>The number of splats.</returns>
+    public int Paint(PaintingTrajectory? trajectory)
+    {
+        if (IsLocked || MainLayer == null) return 0;
+        var splats = TrajectoryTracer.Trace(this, trajectory);
+        NoteChange(splats, trajectory != null);
+        return splats;
+    }
+
+    /// <returns>The number of splats of all together.</returns>
+    public int Paint(IReadOnlyList<PaintingTrajectory?> trajectories)
+    {
+        if (IsLocked || MainLayer == null) return 0;
+        var (splats, isAny) = (0, false);
+        for (var i = 0; i < trajectories.Count; i++)
+        {
+            splats += TrajectoryTracer.Trace(this, trajectories[i]);
+            isAny |= trajectories[i] != null;
+        }
+        NoteChange(splats, isAny);
+        return splats;
+    }
+
+    /// <summary>Where each change ends a measurement, the child's resting hand counts as one too.</summary>
+    private void NoteChange(int splats, bool isStroke)
+    {
+        if (Analyzer.AutoRestartAnalysis ? splats > 0 : isStroke) Analyzer.AnalysisRestartRequired = 1;
+    }
+}

@@ -1,0 +1,118 @@
+using System.Collections;
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.ToolKit.Core.Engine.Extensions;
+
+namespace Vuro.ToolKit.Painting;
+
+/// <summary>The painting of one object under a manager, from its canvas to its saved picture.</summary>
+public sealed partial class PaintInfo : PaintInfoBase
+{
+    private readonly SkinnedMeshInfo? skinInfo;
+    private ContourGuide? guide;
+    private bool isContourPlaced;
+
+    public PaintInfo(PaintableManager manager, PaintableObject paintable, bool clearCanvas = false)
+        : this(manager, paintable, MakeCanvas(manager, paintable, clearCanvas, out var isBlank), isBlank) { }
+
+    private PaintInfo(PaintableManager manager, PaintableObject paintable, PaintableCanvas canvas, bool canvasIsBlank)
+        : base(paintable, canvas, canvasIsBlank)
+    {
+        Manager = manager;
+        paintable.Manager = manager;
+        canvas.Fillings.UseTemplateShape = manager.UseTemplateFilling;
+        FillingOrder = manager.FillingOrder;
+        if (paintable.GetRenderer() is SkinnedMeshRenderer skinned) skinInfo = SkinnedMeshInfo.Create(skinned, canvas.Size);
+    }
+
+    public PaintableManager Manager { get; }
+
+    /// <summary>The painting has reached the object's sketch.</summary>
+    public bool IsSaved { get; private set; }
+
+    /// <summary>Once a frame.</summary>
+    /// <returns>False when the canvas has faded out.</returns>
+    public bool Update(PaintableManagerStrokes strokes, int renderIndex)
+    {
+        UpdateTransform();
+        UpdateFade(Time.Delta, Manager.CalculateRenderQueue(renderIndex));
+        PlaceContour();
+        UpdateGuide(renderIndex);
+        UpdateProjections(strokes);
+        return FadeSpeed >= 0 || Fade > 0;
+    }
+
+    /// <summary>Hands the painting over to the object's sketch, as soon as all of it was read.</summary>
+    public void SaveResults()
+    {
+        IsSaved = false;
+        Manager.StartRoutine(Save());
+    }
+
+    public override void Cleanup() => Cleanup(cleanupCanvas: true);
+
+    /// <param name="cleanupCanvas">Else the canvas lives on until it is saved.</param>
+    public void Cleanup(bool cleanupCanvas)
+    {
+        if (Paintable.IsAlive())
+        {
+            FadeSpeed = float.NegativeInfinity;
+            if (OverlayRenderer.IsAlive()) UpdateFade(0, -1);
+            if (Paintable.Manager == Manager) Manager.Recorder?.GetCanvasRecorder(Paintable, create: false)?.Stop(Canvas);
+            Paintable.Manager = null;
+        }
+        guide?.Dispose();
+        guide = null;
+        base.Cleanup();
+        if (cleanupCanvas) Canvas.Dispose();
+    }
+
+    private IEnumerator Save()
+    {
+        while (Canvas.Analyzer.IsAnalyzing && Paintable.IsAlive())
+        {
+            Canvas.Analyzer.Update();
+            yield return null;
+        }
+        if (!Paintable.IsAlive()) yield break;
+        try
+        {
+            Paintable.Sketch?.Update(Canvas);
+        }
+        catch (Exception e)
+        {
+            // The painting stays in memory, and the child must get on.
+            EngineLog.Exception(e, Paintable);
+        }
+        IsSaved = true;
+    }
+
+    /// <summary>Brings the points of the lines from the maps onto the object: once, or in every frame onto one that bends.</summary>
+    private void PlaceContour()
+    {
+        var infos = Canvas.Contours.ContourPointInfos;
+        if (skinInfo != null) skinInfo.Update(infos);
+        if (skinInfo != null || isContourPlaced || infos == null || Canvas.Template?.FinalMesh is not { } mesh) return;
+        isContourPlaced = true;
+        var vertices = mesh.Vertices;
+        var triangles = mesh.Triangles;
+        foreach (ref var info in infos.AsSpan())
+        {
+            if ((uint)info.Triangle >= (uint)(triangles.Length / 3)) continue;
+            var corners = triangles.Slice(info.Triangle * 3, 3);
+            var place = vertices[corners[0]] * (1 - info.Barycentric1 - info.Barycentric2)
+                + vertices[corners[1]] * info.Barycentric1 + vertices[corners[2]] * info.Barycentric2;
+            info.Position = new Vector2(place.X, place.Y);
+        }
+    }
+
+    private void UpdateGuide(int renderIndex)
+    {
+        if (!Manager.ShowContourGuides) guide?.Hide();
+        else if (Canvas.Contours.ContourPointInfos is { } infos)
+        {
+            guide ??= new ContourGuide(OverlayTransform, Manager.GuideMaterial, infos.Length);
+            guide.Show(infos, FadeAlpha, Manager.CalculateRenderQueue(renderIndex) + 1);
+        }
+    }
+}

@@ -1,0 +1,107 @@
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.ToolKit.Core.Engine.Extensions;
+using static Vuro.ToolKit.Painting.PaintingDynamicsTargets;
+
+namespace Vuro.ToolKit.Painting;
+
+/// <summary>Lays splats along a trajectory: some by the way that was covered, some by the time it took. They are drawn all at once.</summary>
+public static class TrajectoryTracer
+{
+    private static readonly VertexBatch Batch = new();
+    private static readonly SplatState Current = new(), Step = new(), Splat = new();
+    private static Material? splatMaterial;
+
+    /// <summary>Draws into the canvas's main layer.</summary>
+    /// <returns>The number of splats.</returns>
+    public static int Trace(PaintableCanvas canvas, PaintingTrajectory? trajectory)
+    {
+        if (trajectory is not { Samples: { Count: > 0 } samples, Stroke: { Tool: { } tool } stroke }) return 0;
+        var share = 1f / samples.Count;
+        Current.Set(trajectory.TargetsOld);
+        Step.SetStep(Current, trajectory.TargetsNew, share);
+        var mappings = tool.Dynamics is { IsAlive: true } dynamics ? dynamics.Mappings : [];
+        var hasDynamics = Array.Exists(mappings, static m => m.IsForSplats);
+        var brush = SetupBrush(canvas, stroke, tool.MaterialTweaker);
+        var (trace, count) = (new TraceState(trajectory), 0);
+        Batch.Clear();
+        for (var i = 0; i < samples.Count; i++)
+        {
+            canvas.TrajectoryAdvanced?.Invoke(canvas, samples[i].Position);
+            trace.SampleIndex = i;
+            for (; trajectory.SpacingLength >= 0 || trajectory.RateTime >= 0; count++)
+            {
+                if (hasDynamics) Splat.Set(Current, mappings, trace);
+                else Splat.Set(Current);
+                CountDown(trajectory);
+                DrawSplat(canvas, brush, tool.Colors, samples[i].Position);
+            }
+            Current.Add(Step);
+            trajectory.SpacingLength += trajectory.AccumulatedLength * share * trajectory.SpacingFactor;
+            trajectory.RateTime += stroke.DeltaTime * share * trajectory.RateFactor;
+            trace.DynamicsFactor += share;
+        }
+        Draw(canvas, Batch);
+        canvas.TrajectoryEnded?.Invoke(canvas);
+        return count;
+    }
+
+    /// <summary>Makes the material with which splats are drawn ready.</summary>
+    /// <returns>The brush that is used: a plain one where none is given.</returns>
+    public static PaintingBrush SetupBrush(PaintableCanvas canvas, PaintingBrush? brush, Shader? shader, Material? material,
+        PaintingTool.MaterialTweakerHandler? materialTweaker)
+    {
+        if (!brush.IsAlive()) brush = PaintingTool.DefaultBrush;
+        if (brush != PaintingBrush.Active) PaintingBrush.Active = brush;
+        if (!shader.IsAlive()) shader = PaintingTool.DefaultPaintShader;
+        if (!splatMaterial.IsAlive()) splatMaterial = new Material(shader);
+        splatMaterial.Shader = shader;
+        if (material.IsAlive()) splatMaterial.CopyPropertiesFrom(material);
+        splatMaterial.MainTexture = PaintingBrush.AtlasTexture;
+        if (splatMaterial.HasProperty(ShaderId.BkgTex)) splatMaterial.SetTexture(ShaderId.BkgTex, canvas.ExtraLayer);
+        materialTweaker?.Invoke(canvas, brush, shader, splatMaterial);
+        return brush;
+    }
+
+    /// <summary>As the stroke's tool says.</summary>
+    public static PaintingBrush SetupBrush(PaintableCanvas canvas, PaintingStroke stroke, PaintingTool.MaterialTweakerHandler? materialTweaker)
+    {
+        var material = stroke.Tool?.PaintMaterial;
+        var shader = material is { IsAlive: true, Shader: { } own } ? own : stroke.Tool?.PaintShader;
+        var brush = SetupBrush(canvas, stroke.Tool?.Brush, shader, material, materialTweaker);
+        canvas.TrajectoryStarted?.Invoke(canvas, brush, splatMaterial!.Shader, material, materialTweaker);
+        return brush;
+    }
+
+    /// <summary>Draws splats with the material that was made ready.</summary>
+    internal static void Draw(PaintableCanvas canvas, VertexBatch splats) =>
+        Graphics.Draw(new DrawCall { Target = canvas.MainLayer, Material = splatMaterial, Vertices = splats });
+
+    /// <summary>Each splat answers for one of both counts that were due, and sets the pace for the next.</summary>
+    private static void CountDown(PaintingTrajectory trajectory)
+    {
+        Splat[Spacing] *= 2 * Splat[Size];
+        trajectory.SpacingFactor = 1 / Math.Max(Splat[Spacing], 1);
+        trajectory.RateFactor = Math.Max(Splat[Rate], 0);
+        if (trajectory.SpacingLength >= 0) trajectory.SpacingLength--;
+        if (trajectory.RateTime >= 0) trajectory.RateTime--;
+    }
+
+    private static void DrawSplat(PaintableCanvas canvas, PaintingBrush brush, Gradient colors, Vector2 position)
+    {
+        if (Splat[Jitter] > 0) position += RandomInDisc() * Splat[Jitter] * Splat[Size];
+        var (directionX, x, directionY, y) = PaintingTool.CalculateAxes(Splat[Size], Splat[Aspect], Splat[Angle]);
+        var (axisX, axisY) = (directionX * x * Splat[ScaleX], directionY * y * Splat[ScaleY]);
+        var color = colors.Evaluate(Splat[PaintingDynamicsTargets.Gradient]);
+        color.A *= Splat[Intensity];
+        var frameIndex = (int)(Splat[Frame] * PaintingBrush.AtlasFrameCount);
+        Batch.AddQuad(position, axisX, axisY, PaintingBrush.AtlasFrameUv(frameIndex, brush.Wrap), color);
+        canvas.TrajectorySplatted?.Invoke(canvas, brush, frameIndex, color, position, axisX, axisY);
+    }
+
+    private static Vector2 RandomInDisc()
+    {
+        var (sin, cos) = MathF.SinCos(Host.Random.NextSingle() * 2 * MathF.PI);
+        return new Vector2(cos, sin) * MathF.Sqrt(Host.Random.NextSingle());
+    }
+}
