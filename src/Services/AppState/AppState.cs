@@ -38,6 +38,9 @@ public sealed class AppState : IInitializable
         remove => languageState.AppLanguageChanged -= value;
     }
 
+    /// <summary>Raised by <see cref="ResetState"/>.</summary>
+    public event Action? OnReset;
+
     /// <summary>While true, touch widgets refuse touches.</summary>
     public bool lockWidgets { get; set; }
 
@@ -90,6 +93,15 @@ public sealed class AppState : IInitializable
     public string currentLangStr { get => currentLang.ToString(); set => currentLang = Enum.Parse<QuentaAppUILang>(value); }
 
     public void Initialize() => GameWindow.KeepScreenAwake(appSettings.UI.SleepTimeout == NeverSleep);
+
+    /// <summary>As at the start of the program, without a word on the message bus.</summary>
+    public void ResetState()
+    {
+        lockWidgets = breakScroll = false;
+        viewMode = 0;
+        ResetAspect();
+        OnReset?.Invoke();
+    }
 
     /// <summary>Looks at the screen anew, after it has changed.</summary>
     public void ResetAspect() => ScreenUtilities.ResetAspect();

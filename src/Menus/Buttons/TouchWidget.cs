@@ -1,0 +1,247 @@
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.ToolKit.Core.Engine.Extensions;
+using Vuro.ToolKit.Core.Engine.Threading.Routines;
+using Vuro.ToolKit.Sounds;
+
+namespace Vuro.ToolKit.StandardMenus;
+
+/// <summary>
+/// The touch that all buttons share: held, the widget grows a little; touched, it clicks and wobbles and then acts. A common
+/// counter keeps a second button from acting while the first is busy.
+/// </summary>
+public abstract class TouchWidget : Behaviour
+{
+    /// <summary>One button's own choices.</summary>
+    public sealed class ButtonWidgetSettings
+    {
+        [Stored] private bool isExecutable = true;
+
+        /// <summary>What is stretched; none is the button's own object.</summary>
+        public SceneObject? widget;
+
+        /// <summary>Buttons that lead out of the game ask a grown-up first.</summary>
+        public bool parentalGate = true;
+
+        public bool isAudioEffect = true;
+
+        /// <summary>Acts on the press in place of the release.</summary>
+        public bool useMouseDown;
+
+        public Collider? widgetCollider;
+
+        /// <summary>Whether touches are accepted; the collider goes on and off with it.</summary>
+        public bool canExecute
+        {
+            get => isExecutable;
+            set
+            {
+                isExecutable = value;
+                if (widgetCollider.IsAlive()) widgetCollider.Enabled = value;
+            }
+        }
+
+        /// <summary>Off, it acts at once and does not wobble.</summary>
+        public bool isTouchEffect = true;
+
+        public TouchEffectParameters touchEffect = new();
+
+        /// <summary>Over so many frames the widget eases back to its scale after the wobble.</summary>
+        public int afterTouchSkipFrames;
+
+        /// <summary>Refuses a touch while another button's touch is in progress.</summary>
+        public bool ignoreMultiTouch = true;
+
+        /// <summary>Acts so many frames after the touch in place of after the wobble.</summary>
+        public bool asyncTouch;
+
+        public int asyncFrameRunTouch = 2;
+    }
+
+    private protected Vector3 initialScale = Vector3.One;
+    private Vector3 deltaScale;
+    private int countFrame;
+    private bool isReaction, allowTouchAfterReaction = true, isLeaveMouse, isCounted;
+    private double startTime;
+
+    public ButtonWidgetSettings widgetSettings = new();
+
+    /// <summary>From the start of a touch until the widget has its scale back.</summary>
+    public bool isWidgetTouch { get; private set; }
+
+    /// <summary>Whether the last touch has acted and its wobble is over.</summary>
+    public bool isWidgetTouchComplete { get; set; } = true;
+
+    /// <summary>The touches in progress of all widgets that count together.</summary>
+    private protected abstract ref int TouchesInProgress { get; }
+
+    protected virtual void DoAwake() { }
+    protected virtual void DoStart() { }
+
+    /// <summary>True refuses the touch.</summary>
+    protected virtual bool DoBreakTouch() => !widgetSettings.canExecute;
+
+    /// <summary>What the button is there for.</summary>
+    protected virtual void DoTouch() { }
+
+    protected virtual void DoDestroy() { }
+
+    protected override void Wake()
+    {
+        widgetSettings.widget ??= Object;
+        widgetSettings.widgetCollider = GetComponent<Collider>();
+        RefreshWidgetScale();
+        DoAwake();
+    }
+
+    protected override void Start()
+    {
+        RefreshWidgetScale();
+        DoStart();
+    }
+
+    /// <summary>A touch that is cut short leaves nothing behind: neither its count nor a late action.</summary>
+    protected override void OnDisable()
+    {
+        CountDown();
+        if (isReaction || isWidgetTouch) SetScale(initialScale);
+        isReaction = isWidgetTouch = isLeaveMouse = false;
+        isWidgetTouchComplete = true;
+        countFrame = 0;
+    }
+
+    protected override void OnDestroy() => DoDestroy();
+
+    /// <summary>Runs a touch, unless the button refuses it.</summary>
+    public void Touch()
+    {
+        if (widgetSettings.ignoreMultiTouch && TouchesInProgress > 0 || isWidgetTouch && !isWidgetTouchComplete || DoBreakTouch()) return;
+        BeginTouch();
+        if (widgetSettings.isAudioEffect) Audio.PlayClick();
+        isWidgetTouch = isCounted = true;
+        isWidgetTouchComplete = false;
+        TouchesInProgress++;
+        if (!widgetSettings.isTouchEffect)
+        {
+            Act();
+            Complete();
+            return;
+        }
+        TriggerReaction();
+        allowTouchAfterReaction = true;
+        if (!widgetSettings.asyncTouch) return;
+        if (widgetSettings.asyncFrameRunTouch <= 0) Act();
+        else StartRoutine(RoutineHelper.WaitThenCallback(widgetSettings.asyncFrameRunTouch, Act));
+    }
+
+    /// <summary>Wobbles without a touch.</summary>
+    public void TriggerReaction()
+    {
+        if (isReaction) return;
+        initialScale = widgetSettings.widget.IsAlive() ? widgetSettings.widget.Transform.LocalScale : initialScale;
+        startTime = Time.Now;
+        isReaction = true;
+        allowTouchAfterReaction = false;
+    }
+
+    /// <summary>Takes the scale that the widget has now as the one to come back to.</summary>
+    public virtual void RefreshWidgetScale()
+    {
+        if (widgetSettings.widget.IsAlive()) initialScale = widgetSettings.widget.Transform.LocalScale;
+        deltaScale = Vector3.Zero;
+    }
+
+    protected override void LateUpdate()
+    {
+        if (isWidgetTouch && isWidgetTouchComplete) Settle();
+        if (isReaction) React();
+    }
+
+    private protected virtual void BeginTouch() { }
+
+    /// <summary>Holds the button; false when it does not take touches.</summary>
+    private protected bool Press()
+    {
+        if (!widgetSettings.canExecute) return false;
+        isLeaveMouse = true;
+        if (widgetSettings.useMouseDown) Touch();
+        else SetScale(initialScale * widgetSettings.touchEffect.selectedScale);
+        return true;
+    }
+
+    /// <summary>Lets go because the pointer slid off; false where that changes nothing.</summary>
+    private protected bool Leave()
+    {
+        isLeaveMouse = false;
+        if (widgetSettings.useMouseDown || isReaction) return false;
+        SetScale(initialScale);
+        return true;
+    }
+
+    private protected void LetGo()
+    {
+        if (widgetSettings.useMouseDown || !isLeaveMouse) return;
+        SetScale(initialScale);
+        Touch();
+    }
+
+    private protected void Act() => Try(DoTouch);
+
+    private protected void Try(Action action)
+    {
+        try
+        {
+            action();
+        }
+        catch (Exception e)
+        {
+            EngineLog.Exception(e, this);
+        }
+    }
+
+    private void React()
+    {
+        var effect = widgetSettings.touchEffect;
+        var scale = initialScale * effect.extraScale;
+        if (effect.WobbleReaction((float)((Time.Now - startTime) / effect.duration), ref scale))
+        {
+            SetScale(scale);
+            return;
+        }
+        isReaction = false;
+        var frames = widgetSettings.afterTouchSkipFrames;
+        if (widgetSettings.widget.IsAlive()) deltaScale = (widgetSettings.widget.Transform.LocalScale - initialScale) / Math.Max(frames, 1);
+        if (allowTouchAfterReaction && !widgetSettings.asyncTouch) Act();
+        Complete();
+    }
+
+    private void Settle()
+    {
+        if (countFrame < widgetSettings.afterTouchSkipFrames)
+        {
+            if (widgetSettings.widget.IsAlive()) widgetSettings.widget.Transform.LocalScale -= deltaScale;
+            countFrame++;
+        }
+        if (countFrame < widgetSettings.afterTouchSkipFrames) return;
+        countFrame = 0;
+        isWidgetTouch = false;
+        SetScale(initialScale);
+    }
+
+    private void Complete()
+    {
+        isWidgetTouchComplete = true;
+        CountDown();
+    }
+
+    private void CountDown()
+    {
+        if (isCounted) TouchesInProgress = Math.Max(TouchesInProgress - 1, 0);
+        isCounted = false;
+    }
+
+    private void SetScale(Vector3 scale)
+    {
+        if (widgetSettings.widget.IsAlive()) widgetSettings.widget.Transform.LocalScale = scale;
+    }
+}
