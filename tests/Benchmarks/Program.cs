@@ -11,5 +11,6 @@ Console.WriteLine($"{"",-34} {"median",9} {"95 %",9} {"cores",6} {"allocated",10
 
 DrawingBenchmarks.Run();
 TemplateBenchmarks.Run();
+PaintingBenchmarks.Run();
 ScenarioBenchmarks.Run();
 AudioBenchmarks.Run();

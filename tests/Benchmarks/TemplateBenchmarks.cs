@@ -25,7 +25,7 @@ internal static class TemplateBenchmarks
     }
 
     /// <summary>As large as an animal's head: an outline with two ears, lines in them, and one across.</summary>
-    private static PartDrawing DrawHead()
+    public static PartDrawing DrawHead()
     {
         var outline = new DrawnPath("outline", new Vector2(-330, 0))
             .CurveTo(new(-330, 200), new(-250, 250), new(-220, 330)).CurveTo(new(-200, 380), new(-120, 330), new(-100, 260))

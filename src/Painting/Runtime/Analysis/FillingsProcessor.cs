@@ -1,0 +1,102 @@
+using System.Numerics;
+
+namespace Vuro.ToolKit.Painting;
+
+/// <summary>Draws the outline of every filling area anew, along what the child painted over its edge.</summary>
+public sealed class FillingsProcessor
+{
+    /// <summary>The distance of a point to which no paint belongs, or whose paint was left out.</summary>
+    public const int NoPaint = int.MinValue;
+
+    private const int SmoothingPasses = 5;
+
+    private bool initialized;
+    private IndexRange[] ranges = [];
+    private CanvasRefPoint[] points = [];
+    private Vector2[] filteredPointsA = [], filteredPointsB = [];
+
+    public void Process(PaintableCanvas canvas)
+    {
+        if (!initialized) Initialize(canvas.Fillings.Ranges, canvas.Fillings.Points);
+        if (ranges.Length == 0 || !canvas.Fillings.Initialize(fromTemplate: false)) return;
+        var polygons = canvas.Fillings.Polygons!;
+        for (var i = 0; i < ranges.Length; i++)
+        {
+            polygons[i].Clear();
+            foreach (var point in Process(i)) polygons[i].Add(canvas.Fillings.ToCanvasPixel(point));
+            if (!canvas.Fillings.DisplayTemplateShape) canvas.FillingShapeChanged?.Invoke(canvas, i, polygons[i]);
+        }
+        canvas.Fillings.UpdateRequired = true;
+    }
+
+    public void Initialize(IndexRange[] ranges, CanvasRefPoint[] points)
+    {
+        (this.ranges, this.points) = (ranges, points);
+        (filteredPointsA, filteredPointsB) = (new Vector2[points.Length], new Vector2[points.Length]);
+        initialized = true;
+    }
+
+    /// <summary>The new outline of an area in map pixels, valid until the next one is asked for.</summary>
+    public ReadOnlySpan<Vector2> Process(int rangeIndex)
+    {
+        int min = ranges[rangeIndex].Min, max = ranges[rangeIndex].Max, last = -1;
+        CanvasAnalyzer.FindLastPoint(points, min, max, ref last, NoPaint);
+        var count = 0;
+        if (last < 0)
+        {
+            for (var i = min; i <= max; i++) filteredPointsA[count++] = Center(points[i].Origin);
+            return filteredPointsA.AsSpan(0, count);
+        }
+
+        for (var b = min; b <= max; b++)
+            if (points[b].Distance != NoPaint) last = Filter(min, max, last, b, 1);
+        CanvasAnalyzer.FindFirstPoint(points, min, max, ref last, NoPaint);
+        for (var b = max; b >= min; b--)
+            if (points[b].Distance != NoPaint) last = Filter(min, max, last, b, -1);
+
+        for (var i = min; i <= max; i++)
+            if (points[i].Distance != NoPaint) filteredPointsA[count++] = Center(points[i].Target);
+        if (count > 2) SmoothFilteredPoints(count, SmoothingPasses);
+        return filteredPointsA.AsSpan(0, count);
+
+        static Vector2 Center(Core.Engine.Utilities.Maths.Short2D pixel) => new(pixel.X + 0.5f, pixel.Y + 0.5f);
+    }
+
+    /// <summary>Cuts off a notch that leads inwards: leaves out the points from b up to the one that lies nearest to a.</summary>
+    /// <returns>The point with which the next one is compared.</returns>
+    private int Filter(int min, int max, int a, int b, int step)
+    {
+        if (points[b].Distance >= points[a].Distance) return b;
+        var end = FindClosestPoint(min, max, a, b, step, points[a].Distance - points[b].Distance);
+        if (end == b) return b;
+        for (var i = b; i != end; i = CanvasAnalyzer.WrapIndex(min, max, i + step)) points[i].Distance = NoPaint;
+        return a;
+    }
+
+    /// <summary>Looks along at most a quarter of the outline.</summary>
+    private int FindClosestPoint(int min, int max, int a, int b, int step, int deltaDistance)
+    {
+        var (best, target) = (b, points[a].Target);
+        var bestDistance = CanvasAnalyzer.SquaredDistance(points[b].Target, target);
+        var end = Math.Min(2 * (int)MathF.Sqrt(Math.Max(deltaDistance, bestDistance)), max - min + 1 >> 2);
+        var i = CanvasAnalyzer.WrapIndex(min, max, b + step);
+        for (var way = CanvasAnalyzer.UnwrapDeltaIndex(min, max, a, i, step); way < end; way++)
+        {
+            if (points[i].Distance != NoPaint && CanvasAnalyzer.SquaredDistance(points[i].Target, target) is var distance && distance < bestDistance)
+                (best, bestDistance) = (i, distance);
+            i = CanvasAnalyzer.WrapIndex(min, max, i + step);
+        }
+        return best;
+    }
+
+    private void SmoothFilteredPoints(int count, int iterations)
+    {
+        for (; iterations > 0; iterations--)
+        {
+            var (from, to) = (filteredPointsA, filteredPointsB);
+            for (var i = 0; i < count; i++)
+                to[i] = from[i] / 2 + (from[i == 0 ? count - 1 : i - 1] + from[i + 1 == count ? 0 : i + 1]) / 4;
+            (filteredPointsA, filteredPointsB) = (to, from);
+        }
+    }
+}

@@ -1,0 +1,76 @@
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.ToolKit.Core.Engine.Extensions;
+using Vuro.ToolKit.Core.Net.Collections;
+
+namespace Vuro.ToolKit.Painting;
+
+// Draws filled outlines, for canvases and for saved paintings.
+public sealed partial class CanvasFillings
+{
+    private static readonly VertexBatch Fan = new();
+    private static Material? fillingMaterial;
+
+    private static Material FillingMaterial => fillingMaterial.IsAlive()
+        ? fillingMaterial
+        : fillingMaterial = new Material(Shader.Find("Vuro.ToolKit.Painting/FillingNegate"));
+
+    /// <summary>Clears a picture and draws the areas with their colours and patterns.</summary>
+    /// <param name="template">Gives the units in which patterns are placed.</param>
+    public static void Render(IEnumerable<CanvasFillingInfo> infos, RenderTexture fillingTexture, PaintableTemplate? template)
+    {
+        var size = new Rect(0, 0, fillingTexture.Width, fillingTexture.Height);
+        var toTemplate = template.IsAlive() ? TemplatePreprocessor.RectToRectMatrix(size, template.FinalRect) : Matrix4x4.Identity;
+        fillingTexture.Clear();
+        SetupMaterial(null, 0, Vector4.Zero);
+        foreach (var info in infos)
+            if (info.Shape != null)
+                Draw(fillingTexture, info.Shape, Matrix4x4.Invert(info.Matrix, out var toPattern) ? toTemplate * toPattern : toTemplate, info.Pattern, info.Color);
+    }
+
+    /// <summary>Clears a picture and draws the areas in white, cut at the edge of the template's paintable zone.</summary>
+    /// <param name="layersTransform">Scale and offset from the picture's coordinates in 0..1 to the template's.</param>
+    public static void RenderMask(IEnumerable<CanvasFillingInfo> infos, RenderTexture fillingTexture, PaintableTemplate? template, Vector4 layersTransform)
+    {
+        var size = new Vector2(fillingTexture.Width, fillingTexture.Height);
+        var scale = new Vector2(layersTransform.X, layersTransform.Y);
+        fillingTexture.Clear();
+        SetupMaterial(template, Math.Max(size.X / scale.X, size.Y / scale.Y), new Vector4(scale / size, layersTransform.Z, layersTransform.W));
+        foreach (var info in infos)
+            if (info.Shape != null) Draw(fillingTexture, info.Shape, Matrix4x4.Identity, null, Color.White);
+    }
+
+    /// <summary>From the pixels of a saved painting to those of a canvas: add the offset, then scale.</summary>
+    public static (Vector2 Scale, Vector2 Offset) CalculateShapeScaleAndOffset(Vector2 targetSize, Vector2 sourceSize, Vector4 textureTransform) =>
+        (targetSize / (new Vector2(textureTransform.X, textureTransform.Y) * sourceSize),
+            -new Vector2(textureTransform.Z, textureTransform.W) * sourceSize);
+
+    public static RingBuffer<Vector2> TransformShape(IList<Vector2> shape, Vector2 scale, Vector2 offset)
+    {
+        var moved = new RingBuffer<Vector2>(erase: true) { Capacity = shape.Count };
+        for (var i = 0; i < shape.Count; i++) moved.Add(scale * (offset + shape[i]));
+        return moved;
+    }
+
+    /// <param name="screenSize">The template's longer side in pixels of the picture.</param>
+    /// <param name="layersTransform">From the outline's texture coordinates to the template's in 0..1.</param>
+    private static void SetupMaterial(PaintableTemplate? template, float screenSize, Vector4 layersTransform)
+    {
+        var isCut = template.IsAlive();
+        FillingMaterial.SetTexture("_LayersTex", isCut ? template!.FinalTexture : null);
+        FillingMaterial.SetVector("_LayersTex_ST", layersTransform);
+        FillingMaterial.SetFloat("_Blur", isCut ? 1 / (template!.SdfRange * screenSize) : 0);
+    }
+
+    /// <summary>One at a time: outlines drawn together would cancel out where they lie over each other.</summary>
+    private static void Draw(RenderTexture target, IList<Vector2> shape, in Matrix4x4 uvMatrix, Texture? texture, Color color)
+    {
+        if (shape.Count < 3) return;
+        Fan.Clear();
+        foreach (var point in shape)
+            Fan.AddVertex(new Vertex(new Vector3(point, 0), new Color32(255, 255, 255), new Vector3(Vector2.Transform(point, uvMatrix), 0), default));
+        for (var i = 2; i < shape.Count; i++) Fan.AddTriangle(0, i - 1, i);
+        FillingMaterial.Color = color;
+        Graphics.Draw(new DrawCall { Target = target, Material = FillingMaterial, MainTexture = texture.IsAlive() ? texture : null, Vertices = Fan });
+    }
+}

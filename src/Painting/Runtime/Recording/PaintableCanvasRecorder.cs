@@ -1,0 +1,78 @@
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.ToolKit.Painting.Recording.PaintableCanvasRecorderInternal;
+
+namespace Vuro.ToolKit.Painting.Recording;
+
+/// <summary>Remembers what is done to the canvases of one object, one after the other.</summary>
+public sealed class PaintableCanvasRecorder(Func<float> clock) : IPaintingRecorder
+{
+    private readonly List<PaintableCanvasRecord> records = [];
+    private TrajectoryRecord? activeTrajectoryRecord;
+
+    public Func<float> Clock { get; } = clock;
+
+    /// <summary>Where the replayed picture stands in the drawing order.</summary>
+    public int RenderQueue { get; set; } = 4000;
+
+    public float TimeStart => records.Count > 0 ? records[0].Timestamp : float.NaN;
+    public float TimeEnd => records.Count > 0 ? records[^1].Timestamp : float.NaN;
+    public IEnumerable<float> Timestamps => records.Select(static record => record.Timestamp);
+
+    internal IReadOnlyList<PaintableCanvasRecord> Records => records;
+
+    /// <summary>A blank canvas begins.</summary>
+    public void Restart(PaintableCanvas canvas, int width, int height, int bytesPerPixel, Color fillingColor, bool useFillTemplate, int fillingOrder)
+    {
+        Add(new RestartPaintingRecord(width, height, bytesPerPixel, fillingColor, useFillTemplate, fillingOrder));
+        Subscribe(canvas);
+    }
+
+    /// <summary>A saved painting is gone on with. Only the first one is copied; later ones are what the replay itself has painted.</summary>
+    public void Resume(PaintableCanvas canvas, int width, int height, Texture? painting, CanvasFillingInfo[] fillingInfos,
+        Vector4 textureTransform, bool useFillTemplate, int fillingOrder)
+    {
+        Add(new ResumePaintingRecord(width, height, records.Count == 0 ? painting : null, fillingInfos, textureTransform, useFillTemplate, fillingOrder));
+        Subscribe(canvas);
+    }
+
+    /// <summary>The painting on a canvas has ended.</summary>
+    public void Stop(PaintableCanvas canvas) => Add(new FinishPaintingRecord(canvas.Analyzer.AverageColor(false)));
+
+    public IPaintingReproducer GetReproducer(SceneObject target) => GetReproducer(target, null);
+
+    /// <inheritdoc cref="PaintingHistoryRecorder.GetReproducer(SceneObject, Action{PaintableObject, PaintableCanvas, Renderer})"/>
+    public IPaintingReproducer GetReproducer(SceneObject target, Action<PaintableObject, PaintableCanvas, Renderer>? overlayTweaker) =>
+        new CanvasReproducer(this, target, overlayTweaker);
+
+    public void Dispose()
+    {
+        foreach (var record in records) record.Dispose();
+        records.Clear();
+    }
+
+    internal void Add(PaintableCanvasRecord record)
+    {
+        record.Timestamp = Clock();
+        records.Add(record);
+    }
+
+    private void Subscribe(PaintableCanvas canvas)
+    {
+        canvas.ExtraLayerChanged += (_, isUsed) => Add(new UseExtraLayerRecord(isUsed));
+        canvas.ExtraLayerSynced += _ => Add(new SyncExtraLayerRecord());
+        canvas.OnPaintAction += (_, action, resources) => Add(new PaintActionRecord(action, resources));
+        canvas.TrajectoryStarted += (_, brush, shader, material, tweaker) => activeTrajectoryRecord = new TrajectoryRecord(brush, shader, material, tweaker);
+        canvas.TrajectorySplatted += (_, _, frame, color, position, axisX, axisY) =>
+            activeTrajectoryRecord?.Splats.Add(new SplatInfo(frame, color, position, axisX, axisY));
+        canvas.TrajectoryEnded += _ =>
+        {
+            if (activeTrajectoryRecord is { Splats.Count: > 0 } trajectory) Add(trajectory);
+            activeTrajectoryRecord = null;
+        };
+        canvas.FillingShapeChanged += (_, index, shape) => Add(new FillingShapeRecord(index, [.. shape]));
+        canvas.FillingColorChanged += (_, index, color) => Add(new FillingColorRecord(index, color));
+        canvas.FillingPatternChanged += (_, index, pattern) => Add(new FillingPatternRecord(index, pattern));
+        canvas.FillingMatrixChanged += (_, index, matrix) => Add(new FillingMatrixRecord(index, matrix));
+    }
+}

@@ -1,0 +1,52 @@
+using Vuro.Engine;
+using Vuro.ToolKit.Core.Engine.Extensions;
+using Vuro.ToolKit.Core.Engine.Utilities.Maths;
+
+namespace Vuro.ToolKit.Painting.Recording.PaintingHistoryRecorderInternal;
+
+/// <summary>Replays a whole painting on a copy of what was painted.</summary>
+internal sealed class HistoryReproducer : Reproducer
+{
+    private readonly List<IPaintingReproducer> reproducers = [];
+
+    public HistoryReproducer(PaintingHistoryRecorder recorder, SceneObject target, Action<PaintableObject, PaintableCanvas, Renderer>? overlayTweaker)
+        : base(recorder, new SceneObject("Reproduction Root"))
+    {
+        var copy = target.Copy(target.Transform.Parent);
+        AddCanvases(recorder, target.Transform, copy.Transform, overlayTweaker);
+        copy.Transform.SetParent(MainObject.Transform);
+        reproducers.Add(recorder.SoundRecorder.GetReproducer(MainObject));
+        foreach (var extra in recorder.ExtraRecorders) reproducers.Add(extra.GetReproducer(MainObject));
+    }
+
+    public override bool IsFinished => reproducers.TrueForAll(static reproducer => float.IsNaN(reproducer.TimeStart) || reproducer.IsFinished);
+
+    public override float TimeNext => reproducers.Where(static reproducer => !float.IsNaN(reproducer.TimeStart))
+        .Aggregate(float.NaN, static (time, reproducer) => MathUtils.NanMin(time, reproducer.TimeNext)) is var next && float.IsNaN(next) ? TimeEnd : next;
+
+    public override void Dispose()
+    {
+        foreach (var reproducer in reproducers) reproducer.Dispose();
+        reproducers.Clear();
+        EngineObject.Destroy(MainObject);
+    }
+
+    protected override void Advance(float time)
+    {
+        foreach (var reproducer in reproducers)
+            if (!reproducer.IsFinished) reproducer.Reproduce(time);
+    }
+
+    /// <summary>Pictures that are being painted just now are no part of the copy.</summary>
+    private void AddCanvases(PaintingHistoryRecorder recorder, Transform source, Transform copy, Action<PaintableObject, PaintableCanvas, Renderer>? overlayTweaker)
+    {
+        if (copy.Object.GetComponent<Renderer>()?.SharedMaterial is { IsAlive: true } material && material.Shader == PaintableTemplate.PaintingShader)
+        {
+            EngineObject.Destroy(copy.Object);
+            return;
+        }
+        for (var i = source.Children.Count - 1; i >= 0; i--) AddCanvases(recorder, source.Children[i], copy.Children[i], overlayTweaker);
+        if (source.Object.GetComponent<PaintableObject>() is { } paintable && recorder.GetCanvasRecorder(paintable, create: false) is { } canvas)
+            reproducers.Add(canvas.GetReproducer(copy.Object, overlayTweaker));
+    }
+}

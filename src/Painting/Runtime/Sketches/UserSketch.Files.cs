@@ -1,0 +1,198 @@
+using Vuro.Engine;
+using Vuro.ToolKit.Core.Engine.Extensions;
+
+namespace Vuro.ToolKit.Painting;
+
+// Where paintings lie. Whatever a child paints is written to the temporary folder first; it takes the place of the saved
+// painting when the lesson is done.
+public sealed partial class UserSketch
+{
+    public const string SavePathTemporary = "TemporaryPaintings";
+    public const string SavePathFinal = "SavedPaintings";
+
+    /// <summary>The paintings of the older drawing engine.</summary>
+    public const string SavePathOld = "SavedTextures";
+
+    public const string SavePathExtension = ".painting";
+
+    /// <summary>Paintings that could not be written, and whether they count as saved. They are tried again with every promotion.</summary>
+    private static readonly Dictionary<string, (byte[] File, bool IsPromoted)> Unwritten = [];
+
+    /// <summary>The file that holds this painting as it is now.</summary>
+    private FileStamp? stamp;
+
+    /// <summary>Reads the saved painting; without one the sketch is empty.</summary>
+    public void Load()
+    {
+        if (string.IsNullOrEmpty(Path)) return;
+        try
+        {
+            var file = FullPath(SavePathFinal, Path);
+            var isWaiting = Unwritten.TryGetValue(Path, out var waiting) && waiting.IsPromoted;
+            stamp = isWaiting ? null : FileStamp.Of(file);
+            if (isWaiting) Take(PaintingFile.Read(waiting.File));
+            else if (stamp is { } now && SketchCache.Take(Path, now) is { } kept)
+            {
+                Take(kept.File);
+                flattened.Texture = kept.Flattened;
+            }
+            else if (ReadFile(file) is { } read) Take(read);
+            else Clear(destroyTextures: true);
+            ApplyMemoryPolicies();
+        }
+        catch (Exception e)
+        {
+            EngineLog.Exception(e);
+            Clear(destroyTextures: true);
+        }
+    }
+
+    /// <summary>Reads the saved painting again and shows it on all objects.</summary>
+    public bool Reload()
+    {
+        Clear(destroyTextures: false);
+        Load();
+        OnTextureReassignment();
+        return true;
+    }
+
+    /// <summary>Every file in the temporary folder; false without that folder.</summary>
+    public static bool GetTemporarySavePaths(out string mainPath, out string[] filePaths)
+    {
+        mainPath = System.IO.Path.Combine(DataFolder.Path, SavePathTemporary);
+        var exists = Directory.Exists(mainPath);
+        filePaths = exists ? Directory.GetFiles(mainPath, "*", SearchOption.AllDirectories) : [];
+        return exists;
+    }
+
+    /// <summary>Forgets what was painted since the last promotion: the child left the lesson, or begins a new one.</summary>
+    public static void DiscardTemporarySaves()
+    {
+        foreach (var path in Unwritten.Keys.ToList())
+            if (!Unwritten[path].IsPromoted) Unwritten.Remove(path);
+        GetTemporarySavePaths(out _, out var files);
+        // One file that cannot be deleted or moved must not stop the others.
+        foreach (var file in files) Guard.Run(file, File.Delete);
+    }
+
+    /// <summary>The lesson is done: what was painted takes the place of the older paintings.</summary>
+    public static void PromoteTemporarySaves()
+    {
+        GetTemporarySavePaths(out var mainPath, out var files);
+        foreach (var file in files)
+            if (file.EndsWith(SavePathExtension, StringComparison.Ordinal)) Guard.Run(file, f => Promote(mainPath, f));
+            else Guard.Run(file, File.Delete);
+        foreach (var path in Unwritten.Keys.ToList()) Unwritten[path] = (Unwritten[path].File, true);
+        Guard.Run(WritePromoted);
+    }
+
+    /// <summary>
+    /// Once at the start of the program: what a run that ended in the middle of a lesson left behind becomes the saved painting
+    /// where there is none yet, and is deleted where there is.
+    /// </summary>
+    public static void RecoverTemporarySaves()
+    {
+        GetTemporarySavePaths(out var mainPath, out var files);
+        foreach (var file in files)
+            Guard.Run(file, f =>
+            {
+                var path = System.IO.Path.GetRelativePath(mainPath, f);
+                var isNew = path.EndsWith(SavePathExtension, StringComparison.Ordinal) &&
+                    !File.Exists(System.IO.Path.Combine(DataFolder.Path, SavePathFinal, path)) &&
+                    !File.Exists(System.IO.Path.Combine(DataFolder.Path, SavePathOld, path));
+                if (isNew) Promote(mainPath, f);
+                else File.Delete(f);
+            });
+    }
+
+    /// <summary>
+    /// Writes a painting that is still being painted to the temporary folder, as it is now. The sketch and the canvas stay as
+    /// they are. For moments after which the program may not go on.
+    /// </summary>
+    public static void SaveUnfinished(PaintableCanvas canvas)
+    {
+        if (canvas.Paintable is not { IsAlive: true, SavePath: { Length: > 0 } path } || !canvas.MainLayer.IsAlive() || !canvas.Template.IsAlive()) return;
+        canvas.Analyzer.ReadNow(painting: true);
+        if (canvas.Analyzer.PaintingBytes.AsSpan().ContainsAnyExcept((byte)0)) Write(path, Pack(canvas, canvas.Template));
+    }
+
+    private static byte[] Pack(PaintableCanvas canvas, PaintableTemplate template)
+    {
+        var analyzer = canvas.Analyzer;
+        if (!analyzer.IsPaintingValid) analyzer.ReadNow(painting: true);
+        else if (!analyzer.IsFlattenedValid && canvas.Fillings.Count > 0) analyzer.ReadNow(painting: false);
+        return PaintingFile.Write(analyzer.BytesPerPixel, canvas.Width, canvas.Height, template.FinalRect,
+            analyzer.AverageColor(false), analyzer.PaintingBytes, analyzer.FlattenedBytes, CopyFillings(canvas));
+    }
+
+    private void Save(byte[] file)
+    {
+        stamp = Write(Path!, file);
+        if (stamp != null) PaintingSaved?.Invoke(this);
+    }
+
+    /// <summary>None when the file could not be written; it then waits in memory.</summary>
+    private static FileStamp? Write(string path, byte[] file)
+    {
+        try
+        {
+            WritePromoted();
+            var target = FullPath(SavePathTemporary, path);
+            SafeFile.Write(target, file);
+            Unwritten.Remove(path);
+            return FileStamp.Of(target);
+        }
+        catch (Exception e)
+        {
+            EngineLog.Exception(e);
+            Unwritten[path] = (file, false);
+            return null;
+        }
+    }
+
+    private static void WritePromoted()
+    {
+        foreach (var (path, (file, isPromoted)) in Unwritten.ToList())
+        {
+            if (!isPromoted) continue;
+            SafeFile.Write(FullPath(SavePathFinal, path), file);
+            Unwritten.Remove(path);
+        }
+    }
+
+    private PaintingFile? ReadFile(string file)
+    {
+        if (stamp != null) return PaintingFile.Read(File.ReadAllBytes(file));
+        var old = FullPath(SavePathOld, Path!);
+        return File.Exists(old) ? PaintingFile.ReadOldFormat(File.ReadAllBytes(old), oldBounds) : null;
+    }
+
+    /// <summary>Leaves the painting for the next scene, if nothing of it is missing.</summary>
+    private void Keep()
+    {
+        if (stamp is not { } file || FillingInfos == null || painting.Packed == null || flattened.Texture == null) return;
+        SketchCache.Keep(Path!, new SketchCache.Entry(file, new PaintingFile
+        {
+            BytesPerPixel = BytesPerPixel,
+            Width = Width,
+            Height = Height,
+            Bounds = Bounds,
+            AverageColor = AverageColor,
+            Painting = painting.Packed,
+            Fillings = FillingInfos,
+        }, flattened.Release()!));
+    }
+
+    private static void Promote(string mainPath, string file)
+    {
+        var path = System.IO.Path.GetRelativePath(mainPath, file);
+        var target = System.IO.Path.Combine(DataFolder.Path, SavePathFinal, path);
+        Directory.CreateDirectory(System.IO.Path.GetDirectoryName(target)!);
+        File.Move(file, target, overwrite: true);
+        var old = System.IO.Path.Combine(DataFolder.Path, SavePathOld, path);
+        if (File.Exists(old)) File.Delete(old);
+    }
+
+    private static string FullPath(string folder, string path) =>
+        $"{DataFolder.Path}/{folder}/{path}{SavePathExtension}";
+}

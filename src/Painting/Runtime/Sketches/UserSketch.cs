@@ -1,0 +1,233 @@
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.ToolKit.Core.Engine.Extensions;
+
+namespace Vuro.ToolKit.Painting;
+
+/// <summary>
+/// A child's finished painting of one part. All objects that show the same painting share one sketch: those with a save path
+/// by that path, the others by their own number and only in memory.
+/// </summary>
+public sealed partial class UserSketch
+{
+    private static readonly Dictionary<string, UserSketch> SketchesByPath = [];
+    private static readonly Dictionary<int, UserSketch> SketchesById = [];
+
+    private readonly LinkedList<PaintableObject> paintables = [];
+    private readonly SketchImage flattened, painting;
+    private RenderTexture? fillingMask;
+    private bool textureWasReassigned;
+    private Rect oldBounds;
+
+    static UserSketch() => StaticState.OnReset(static () =>
+    {
+        SketchesByPath.Clear();
+        SketchesById.Clear();
+        SketchCache.Clear();
+        Unwritten.Clear();
+        (FlattenedMemoryPolicy, PaintingMemoryPolicy, PaintingSaved) = (new(false, false, true), new(true, false, true), null);
+    });
+
+    private UserSketch()
+    {
+        flattened = new SketchImage(() => textureWasReassigned = true);
+        painting = new SketchImage(() => textureWasReassigned = true);
+    }
+
+    /// <summary>After every saved painting.</summary>
+    public static event Action<UserSketch>? PaintingSaved;
+
+    /// <summary>How the picture that is shown is kept after loading and painting.</summary>
+    public static UserSketchMemoryUse FlattenedMemoryPolicy { get; set; } = new(false, false, true);
+
+    /// <summary>How the paint alone is kept, which is needed to paint on.</summary>
+    public static UserSketchMemoryUse PaintingMemoryPolicy { get; set; } = new(true, false, true);
+
+    public static IEnumerable<UserSketch> AllSketches => SketchesByPath.Values.Concat(SketchesById.Values);
+
+    public PaintableTemplate? Template { get; private set; }
+
+    /// <summary>Relative, without extension; none for a sketch that is not saved.</summary>
+    public string? Path { get; private set; }
+
+    /// <summary>The object's number for a sketch that is not saved, else 0.</summary>
+    public int Id { get; private set; }
+
+    public int Width { get; private set; }
+    public int Height { get; private set; }
+
+    /// <summary>2 or 4; 0 when nothing was painted.</summary>
+    public int BytesPerPixel { get; private set; }
+
+    /// <summary>What the images cover, in the template's units.</summary>
+    public Rect Bounds { get; private set; }
+
+    /// <summary>Premultiplied.</summary>
+    public Color AverageColor { get; private set; } = Color.White;
+
+    public Color UnpremultipliedColor => AverageColor.Unpremultiply().SetA(1);
+
+    public bool IsPainted => BytesPerPixel != 0;
+
+    public int PaintableCount => paintables.Count;
+
+    public IEnumerable<PaintableObject> Paintables => paintables.Where(static paintable => paintable.IsAlive());
+
+    /// <summary>The paint over the filled areas, unpacked for the caller.</summary>
+    public byte[]? FlattenedBytes => flattened.Packed?.Unpack();
+
+    /// <summary>The paint alone, unpacked for the caller.</summary>
+    public byte[]? PaintingBytes => painting.Packed?.Unpack();
+
+    public CanvasFillingInfo[]? FillingInfos { get; private set; }
+
+    public static implicit operator bool(UserSketch? sketch) => sketch is { IsPainted: true };
+
+    public static UserSketch? Find(string? path) => path == null ? null : SketchesByPath.GetValueOrDefault(path);
+
+    public static UserSketch? Find(int id) => SketchesById.GetValueOrDefault(id);
+
+    /// <summary>Changes an object over to the sketch of a path, or of its own number where it has no path.</summary>
+    /// <returns>Whether that is another sketch than before.</returns>
+    public static bool UpdateReference(PaintableObject paintable, ref UserSketch? sketch, string? path, int id)
+    {
+        var hasPath = !string.IsNullOrEmpty(path);
+        if (sketch != null && (hasPath ? sketch.Path == path : sketch.Id == id)) return false;
+        Unreference(paintable, sketch);
+        sketch = hasPath ? GetReference(paintable, path!) : GetReference(paintable, id);
+        return true;
+    }
+
+    public static UserSketch GetReference(PaintableObject paintable, int id)
+    {
+        if (!SketchesById.TryGetValue(id, out var sketch)) SketchesById[id] = sketch = new UserSketch { Id = id };
+        AddReference(sketch, paintable);
+        return sketch;
+    }
+
+    /// <summary>The first object to ask for a path has its painting read.</summary>
+    public static UserSketch GetReference(PaintableObject paintable, string path)
+    {
+        if (!SketchesByPath.TryGetValue(path, out var sketch))
+        {
+            SketchesByPath[path] = sketch = new UserSketch { Path = path, oldBounds = paintable.OldDrawableRect };
+            sketch.Load();
+        }
+        AddReference(sketch, paintable);
+        return sketch;
+    }
+
+    public static void AddReference(UserSketch sketch, PaintableObject paintable)
+    {
+        if (!sketch.Template.IsAlive()) sketch.Template = paintable.Template;
+        paintable.SketchNode = sketch.paintables.AddLast(paintable);
+    }
+
+    /// <summary>Lets an object go; the last one takes the sketch with it. Doing it twice is harmless.</summary>
+    public static void Unreference(PaintableObject paintable, UserSketch? sketch)
+    {
+        if (sketch == null || paintable.SketchNode is not { } node || node.List != sketch.paintables) return;
+        sketch.paintables.Remove(node);
+        paintable.SketchNode = null;
+        if (sketch.paintables.Count == 0) sketch.Dispose();
+    }
+
+    public void Dispose()
+    {
+        if (Path != null)
+        {
+            SketchesByPath.Remove(Path);
+            Keep();
+        }
+        if (Id != 0) SketchesById.Remove(Id);
+        (Path, Id) = (null, 0);
+        foreach (var paintable in Paintables) paintable.SketchNode = null;
+        paintables.Clear();
+        Clear(destroyTextures: true);
+    }
+
+    /// <summary>Forgets the painting, here and on all objects; the saved file stays.</summary>
+    public void Clear()
+    {
+        Clear(destroyTextures: true);
+        OnTextureReassignment();
+    }
+
+    /// <summary>Takes over what was painted on a canvas, and saves it.</summary>
+    /// <returns>False when there is nothing to take over; the sketch then stays as it is.</returns>
+    public bool Update(PaintableCanvas canvas)
+    {
+        if (!canvas.MainLayer.IsAlive() || canvas.Analyzer.FlattenedBytes == null || !Template.IsAlive()) return false;
+        var file = Pack(canvas, Template);
+        Take(PaintingFile.Read(file) with { Fillings = CopyFillings(canvas) });
+        if (!string.IsNullOrEmpty(Path)) Save(file);
+        ApplyMemoryPolicies();
+        OnTextureReassignment();
+        return true;
+    }
+
+    /// <summary>Takes over a painting that is only shown, such as a replayed one: nothing is saved.</summary>
+    public bool Update(PaintableCanvas canvas, Color averageColor)
+    {
+        if (!canvas.MainLayer.IsAlive() || !Template.IsAlive()) return false;
+        Take(new PaintingFile
+        {
+            BytesPerPixel = canvas.Analyzer.BytesPerPixel,
+            Width = canvas.Width,
+            Height = canvas.Height,
+            Bounds = Template.FinalRect,
+            AverageColor = averageColor.Sanitize(),
+            Fillings = CopyFillings(canvas),
+        });
+        flattened.Texture = canvas.FlattenLayers(withFilling: true);
+        painting.Texture = canvas.FlattenLayers(withFilling: false);
+        OnTextureReassignment();
+        return true;
+    }
+
+    /// <summary>What a new canvas needs to go on with this painting; the picture is none when there is nothing to go on with.</summary>
+    public (Texture? Painting, CanvasFillingInfo[]? Fillings, Vector4 TextureTransform) CanvasInitializationInfo()
+    {
+        if (FillingInfos == null) return default;
+        EnsurePatternTextures();
+        return (PaintingTexture, FillingInfos, CalculateTextureTransform());
+    }
+
+    /// <summary>Scale and offset from the template's coordinates in 0..1 to those of the images.</summary>
+    public Vector4 CalculateTextureTransform() =>
+        Template.IsAlive() && IsPainted ? CalculateTextureTransform(Bounds, Template.FinalRect) : new Vector4(1, 1, 0, 0);
+
+    /// <summary>Scale and offset from the target's coordinates in 0..1 to the source's.</summary>
+    public static Vector4 CalculateTextureTransform(Rect source, Rect target) =>
+        new(target.Size / source.Size, (target.X - source.X) / source.Width, (target.Y - source.Y) / source.Height);
+
+    private void Take(PaintingFile file)
+    {
+        (Width, Height, BytesPerPixel) = (file.Width, file.Height, file.BytesPerPixel);
+        (Bounds, AverageColor, FillingInfos) = (file.Bounds, file.AverageColor, file.Fillings);
+        painting.Set(file.Painting, Width, Height, BytesPerPixel);
+        flattened.Set(file.Flattened, Width, Height, BytesPerPixel);
+        if (fillingMask.IsAlive()) UpdateFillingMask();
+    }
+
+    private void Clear(bool destroyTextures)
+    {
+        (Width, Height, BytesPerPixel, Bounds, AverageColor, FillingInfos) = (0, 0, 0, default, Color.White, null);
+        flattened.Clear(destroyTextures);
+        painting.Clear(destroyTextures);
+        if (destroyTextures) fillingMask = fillingMask.Dispose();
+    }
+
+    /// <summary>Copies: the canvas may be painted on.</summary>
+    private static CanvasFillingInfo[] CopyFillings(PaintableCanvas canvas)
+    {
+        var shows = canvas.Fillings.DisplayTemplateShape;
+        var mustUpdate = canvas.Fillings.UpdateRequired;
+        canvas.Fillings.DisplayTemplateShape = false;
+        CanvasFillingInfo[] infos = [.. canvas.Fillings.Infos];
+        canvas.Fillings.DisplayTemplateShape = shows;
+        canvas.Fillings.UpdateRequired = mustUpdate;
+        for (var i = 0; i < infos.Length; i++) infos[i].Shape = infos[i].Shape?.ToArray();
+        return infos;
+    }
+}

@@ -1,0 +1,115 @@
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.Engine.Tests;
+using Vuro.ToolKit.Core.Engine.Extensions;
+using Vuro.ToolKit.Core.Engine.Utilities.Rendering;
+
+namespace Vuro.ToolKit.Painting.Tests;
+
+public class CanvasAnalyzerTests : DrawingTest
+{
+    private static readonly Material Ink = new(Shader.Find("Sprites/Default"));
+
+    [Fact]
+    public void Painting_all_along_the_line_completes_it()
+    {
+        var canvas = MakeCanvas();
+        Analyze(canvas);
+        Assert.Equal(0, canvas.Analyzer.AverageCompleteness);
+
+        canvas.Paint(_ => GLHelper.DrawQuad(new Rect(0, 0, 100, 200), Color.Black, null, Ink));
+        Assert.True(canvas.Analyzer.IsAnalyzing);
+        Analyze(canvas);
+        Assert.InRange(canvas.Analyzer.AverageCompleteness, 0.5f, 0.9f);
+        Assert.All(canvas.Contours.ContourPointInfos!.Zip(canvas.Contours.Points), point =>
+        {
+            if (point.Second.Origin.X < 45) Assert.Equal(1, point.First.Completeness);
+            if (point.Second.Origin.X > 75) Assert.InRange(point.First.Accuracy, 0, 0.7f);
+        });
+
+        canvas.Paint(_ => GLHelper.DrawQuad(new Rect(0, 0, 200, 200), new Color(1, 0, 0), null, Ink));
+        Analyze(canvas);
+        Assert.Equal((1f, 1f), (canvas.Analyzer.AverageCompleteness, canvas.Analyzer.AverageAccuracy));
+        Assert.Equal(new Color(1, 0, 0), canvas.Analyzer.AverageColor(true));
+        canvas.Dispose();
+    }
+
+    [Fact]
+    public void What_is_read_lies_where_it_was_painted()
+    {
+        var canvas = MakeCanvas();
+        canvas.Analyzer.PixelsPerFrame = 7000;
+        canvas.Analyzer.CanProcessFillings = false;
+        canvas.Paint(_ => GLHelper.DrawQuad(new Rect(100, 40, 10, 10), new Color(1, 0, 0), null, Ink));
+        Analyze(canvas);
+        var painted = Enumerable.Range(0, 200 * 200).Where(i => canvas.Analyzer.PaintingBytes![i * 4] > 0).ToList();
+        Assert.Equal((100, 109, 40, 49), (painted.Min(i => i % 200), painted.Max(i => i % 200), painted.Min(i => i / 200), painted.Max(i => i / 200)));
+
+        // With the paper, and at once.
+        canvas.Analyzer.ReadNow(painting: false);
+        Assert.Equal([255, 0, 0, 255], Flattened(105, 45));
+        Assert.Equal([255, 255, 255, 255], Flattened(100, 100));
+        Assert.Equal([0, 0, 0, 0], Flattened(0, 0));
+        canvas.Dispose();
+
+        byte[] Flattened(int x, int y) => canvas.Analyzer.FlattenedBytes![((x + y * 200) * 4)..][..4];
+    }
+
+    [Fact]
+    public void A_change_during_a_measurement_starts_one_more()
+    {
+        var canvas = MakeCanvas();
+        canvas.Analyzer.CanProcessFillings = false;
+        Paint();
+        canvas.Analyzer.Update();
+        Paint();
+        var ended = 0;
+        for (var i = 0; i < 60; i++)
+        {
+            GameLoop.Frame(1 / 60f);
+            Thread.Sleep(1);
+            if (canvas.Analyzer.Update()) ended++;
+        }
+        Assert.Equal((2, false), (ended, canvas.Analyzer.IsAnalyzing));
+
+        // The other way: each change ends the measurement, and the next one waits for a frame without changes.
+        canvas.Analyzer.AutoRestartAnalysis = false;
+        for (var i = 0; i < 20; i++)
+        {
+            Paint();
+            GameLoop.Frame(1 / 60f);
+            Assert.False(canvas.Analyzer.Update());
+        }
+        Assert.Equal(0, canvas.Analyzer.AnalysisRestartRequired);
+        Analyze(canvas);
+        canvas.Dispose();
+
+        void Paint() => canvas.Paint(static _ => { });
+    }
+
+    [Fact]
+    public void A_template_that_cannot_be_measured_does_not_hold_up_the_child()
+    {
+        var template = Drawings.Template([Drawings.Disc], Drawings.Disc);
+        template.FinalMesh = new Mesh { Vertices = [default, Vector3.UnitX, Vector3.UnitY], Triangles = [0, 1, 2] };
+        var canvas = new PaintableCanvas(100, 100, 4, Color.White, template, 0.5f, useMainThread: true);
+        canvas.Paint(_ => GLHelper.DrawQuad(new Rect(0, 0, 100, 100), new Color(1, 0, 0), null, Ink));
+        Analyze(canvas);
+        Assert.Equal(1, canvas.Analyzer.AverageCompleteness);
+        Assert.Contains(canvas.Analyzer.FlattenedBytes!, value => value > 0);
+        canvas.Dispose();
+    }
+
+    private void Analyze(PaintableCanvas canvas)
+    {
+        canvas.Analyzer.RestartAnalysis(force: true);
+        FramesUntil(() =>
+        {
+            canvas.Analyzer.Update();
+            return !canvas.Analyzer.IsAnalyzing;
+        });
+    }
+
+    private static PaintableCanvas MakeCanvas() =>
+        new(200, 200, 4, Color.White, Drawings.Template([Drawings.Disc], Drawings.Disc), 0.5f, useMainThread: false);
+}

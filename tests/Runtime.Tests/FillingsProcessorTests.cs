@@ -1,0 +1,65 @@
+using System.Numerics;
+using Vuro.ToolKit.Core.Engine.Utilities.Maths;
+
+namespace Vuro.ToolKit.Painting.Tests;
+
+public class FillingsProcessorTests
+{
+    /// <summary>The edge of a square of 20 pixels whose lower left is (10, 10).</summary>
+    private readonly CanvasRefPoint[] edge = [.. Enumerable.Range(0, 80).Select(i => i switch
+    {
+        < 20 => new CanvasRefPoint(0, 10 + i, 10),
+        < 40 => new CanvasRefPoint(0, 30, i - 10),
+        < 60 => new CanvasRefPoint(0, 70 - i, 30),
+        _ => new CanvasRefPoint(0, 10, 90 - i),
+    })];
+
+    [Fact]
+    public void Without_paint_an_area_keeps_its_edge()
+    {
+        var outline = Process(static _ => null);
+        Assert.Equal((80, new Vector2(10.5f)), (outline.Length, outline[0]));
+    }
+
+    [Fact]
+    public void The_outline_follows_paint_that_spills_over()
+    {
+        var outline = Process(static point => new Short2D(point.Origin.X + (point.Origin.X == 30 ? 6 : 0), point.Origin.Y));
+        Assert.Equal(36.5f, outline.Max(point => point.X), 0.01f);
+        Assert.InRange(outline.Min(point => point.X), 10, 11);
+    }
+
+    [Fact]
+    public void A_notch_in_the_paint_is_closed()
+    {
+        var outline = Process(static point => point.Origin is { Y: 10, X: >= 18 and <= 22 } ? new Short2D(20, 20) : point.Origin);
+        Assert.True(outline.Length is > 70 and < 80);
+        Assert.DoesNotContain(outline, point => point is { X: > 15 and < 25, Y: > 13 and < 28 });
+    }
+
+    [Fact]
+    public void A_corner_is_rounded_a_little()
+    {
+        CanvasRefPoint[] corners = [new(0, 0, 0), new(0, 20, 0), new(0, 20, 20), new(0, 0, 20)];
+        foreach (ref var corner in corners.AsSpan()) (corner.Target, corner.Distance) = (corner.Origin, 0);
+        var processor = new FillingsProcessor();
+        processor.Initialize([new IndexRange(0, 3)], corners);
+        // Each of the five passes halves the way to the middle.
+        Assert.Equal(new Vector2(10.5f - 10f / 32), processor.Process(0)[0]);
+    }
+
+    private Vector2[] Process(Func<CanvasRefPoint, Short2D?> paintAt)
+    {
+        foreach (ref var point in edge.AsSpan())
+        {
+            var target = paintAt(point);
+            point.Target = target ?? default;
+            var way = target is { } t ? (t.X - point.Origin.X) * (t.X - point.Origin.X) + (t.Y - point.Origin.Y) * (t.Y - point.Origin.Y) : 0;
+            var isInside = target is { X: > 10 and < 30, Y: > 10 and < 30 };
+            point.Distance = target == null ? FillingsProcessor.NoPaint : isInside ? -way : way;
+        }
+        var processor = new FillingsProcessor();
+        processor.Initialize([new IndexRange(0, 79)], edge);
+        return processor.Process(0).ToArray();
+    }
+}

@@ -1,0 +1,229 @@
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.Engine.Tests;
+using Vuro.ToolKit.Core.Engine.Extensions;
+using Vuro.ToolKit.Core.Engine.Utilities.Rendering;
+
+namespace Vuro.ToolKit.Painting.Tests;
+
+public class UserSketchTests : DrawingTest
+{
+    private static readonly Material Ink = new(Shader.Find("Sprites/Default"));
+
+    private readonly PaintableTemplate template = Drawings.Template([Drawings.Disc], Drawings.Disc);
+
+    private static string Temporary => Path.Combine(DataFolder.Path, "TemporaryPaintings");
+    private static string SavedFile => Path.Combine(DataFolder.Path, "SavedPaintings", "test", "part.painting");
+
+    [Fact]
+    public void A_painting_comes_back_as_it_was()
+    {
+        var paintable = MakePaintable();
+        var canvas = PaintOn(paintable, new Color(1, 0, 0));
+        canvas.Fillings.SetColor(0, new Color(0, 0, 1));
+        var shown = Finish(paintable, canvas);
+        Assert.Equal((new Color32(255, 0, 0), new Color32(0, 0, 255), default), (shown[50 + 100 * 200], shown[150 + 100 * 200], shown[0]));
+        UserSketch.PromoteTemporarySaves();
+        Assert.True(File.Exists(SavedFile));
+
+        // In the next scene, and in the next run.
+        EngineObject.Destroy(paintable.Object);
+        Frames(1);
+        Assert.Null(UserSketch.Find("test/part"));
+        Assert.Equal(shown, Pixels(MakePaintable().Sketch!));
+        StartAnew();
+        paintable = MakePaintable();
+        Assert.Equal(shown, Pixels(paintable.Sketch!));
+
+        // And can be gone on with at another size.
+        var (painting, fillings, transform) = paintable.Sketch!.CanvasInitializationInfo();
+        var larger = new PaintableCanvas(400, 400, painting!, fillings!, transform, paintable, 0.5f, useMainThread: true);
+        Assert.Equal(new Color(0, 0, 1), larger.Fillings.GetColor(larger.Fillings.GetIndex(new Vector2(0.75f, 0.5f))));
+        var enlarged = Finish(paintable, larger);
+        Assert.Equal((400, 400), (paintable.Sketch.Width, paintable.Sketch.Height));
+        for (var y = 0; y < 200; y += 7)
+            for (var x = 0; x < 200; x += 7)
+                if (Vector2.Distance(new(x, y), new(100)) is < 90 or > 110 && Math.Abs(x - 100) > 2)
+                    Assert.Equal((x, y, shown[x + y * 200]), (x, y, enlarged[x * 2 + 1 + (y * 2 + 1) * 400]));
+    }
+
+    [Fact]
+    public void Objects_share_the_painting_of_their_path()
+    {
+        var (first, second) = (MakePaintable(), MakePaintable());
+        Assert.Same(first.Sketch, second.Sketch);
+        Finish(first, PaintOn(first, new Color(1, 0, 0)));
+        Assert.Equal((true, 2), (second.Sketch!.IsPainted, second.Sketch.PaintableCount));
+        second.SaveUserSketch = false;
+        Assert.False(second.Sketch!.IsPainted);
+        var sketch = first.Sketch!;
+        EngineObject.Destroy(first.Object);
+        Frames(1);
+        Assert.Equal((false, 0), (sketch.IsPainted, sketch.PaintableCount));
+    }
+
+    [Fact]
+    public void A_discarded_painting_gives_way_to_the_saved_one()
+    {
+        Save(new Color(1, 0, 0));
+        UserSketch.PromoteTemporarySaves();
+        Save(new Color(0, 1, 0));
+        UserSketch.DiscardTemporarySaves();
+        Assert.Empty(Directory.GetFiles(Temporary, "*", SearchOption.AllDirectories));
+        Assert.Equal(new Color32(255, 0, 0), Pixels(MakePaintable().Sketch!)[50 + 100 * 200]);
+    }
+
+    [Fact]
+    public void A_painting_that_cannot_be_written_waits_until_it_can()
+    {
+        File.WriteAllText(Temporary, "a file where the folder should be");
+        var paintable = MakePaintable();
+        var saved = 0;
+        UserSketch.PaintingSaved += _ => saved++;
+        var shown = Finish(paintable, PaintOn(paintable, new Color(1, 0, 0)));
+        Assert.Equal((0, true), (saved, paintable.Sketch!.IsPainted));
+        Assert.Single(Logged);
+        UserSketch.PromoteTemporarySaves();
+        StartAnew();
+        Assert.Equal(shown, Pixels(MakePaintable().Sketch!));
+    }
+
+    [Fact]
+    public void A_crash_never_costs_a_saved_painting()
+    {
+        Save(new Color(1, 0, 0));
+        UserSketch.PromoteTemporarySaves();
+        var saved = File.ReadAllBytes(SavedFile);
+
+        // The program ended while it wrote, and while a lesson was going on.
+        Directory.CreateDirectory(Path.Combine(Temporary, "test"));
+        File.WriteAllBytes(Path.Combine(Temporary, "test", "part.painting.new"), saved[..50]);
+        File.WriteAllBytes(Path.Combine(Temporary, "test", "part.painting"), [1, 2, 3]);
+        File.WriteAllBytes(Path.Combine(Temporary, "test", "other.painting"), saved);
+        UserSketch.RecoverTemporarySaves();
+        Assert.Equal(["other.painting", "part.painting"], Directory.GetFiles(Path.GetDirectoryName(SavedFile)!).Select(Path.GetFileName).Order());
+        Assert.Equal(saved, File.ReadAllBytes(SavedFile));
+        Assert.Empty(Directory.GetFiles(Temporary, "*", SearchOption.AllDirectories));
+    }
+
+    [Fact]
+    public void One_file_that_cannot_be_moved_does_not_stop_the_others()
+    {
+        Save(new Color(1, 0, 0));
+        File.Copy(Path.Combine(Temporary, "test", "part.painting"), Path.Combine(Temporary, "test", "a.painting"));
+        Directory.CreateDirectory(Path.Combine(Path.GetDirectoryName(SavedFile)!, "a.painting"));
+        UserSketch.PromoteTemporarySaves();
+        Assert.True(File.Exists(SavedFile));
+        Assert.Single(Logged);
+    }
+
+    [Fact]
+    public void What_is_still_being_painted_is_written_before_the_program_ends()
+    {
+        var paintable = MakePaintable();
+        var canvas = MakeCanvas(paintable);
+        UserSketch.SaveUnfinished(canvas);
+        Assert.False(Directory.Exists(Temporary)); // nobody would want an empty picture
+        Paint(canvas, new Color(1, 0, 0));
+        UserSketch.SaveUnfinished(canvas);
+        Assert.False(paintable.Sketch!.IsPainted);
+        StartAnew();
+        UserSketch.RecoverTemporarySaves();
+        Assert.Equal(new Color32(255, 0, 0), Pixels(MakePaintable().Sketch!)[50 + 100 * 200]);
+    }
+
+    [Fact]
+    public void A_damaged_file_shows_the_template()
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(SavedFile)!);
+        File.WriteAllBytes(SavedFile, [0, 4, 1]);
+        Assert.False(MakePaintable().Sketch!.IsPainted);
+        Assert.Single(Logged);
+    }
+
+    [Fact]
+    public void Images_are_kept_where_they_are_wanted()
+    {
+        var paintable = MakePaintable();
+        var shown = Finish(paintable, PaintOn(paintable, new Color(1, 0, 0)));
+        var sketch = paintable.Sketch!;
+        sketch.GetMemoryUse(out var flattened, out var painting, out var filling);
+        Assert.Equal((new(false, false, true), new(true, false, false), new(true, false, false)), (flattened, painting, filling));
+
+        sketch.SetMemoryUse(default, painting, filling);
+        Assert.Null(sketch.FlattenedBytes);
+        sketch.SetMemoryUse(new(true, true, true), new(false, false, true), filling);
+        // The areas are drawn anew, with harder edges than the template's own.
+        var again = Pixels(sketch);
+        Assert.Equal([shown[50 + 100 * 200], shown[150 + 100 * 200], shown[0]], [again[50 + 100 * 200], again[150 + 100 * 200], again[0]]);
+        Assert.Equal(200 * 200 * 4, sketch.FlattenedBytes!.Length);
+        sketch.SetMemoryUse(default, new(true, false, false), new(true, false, true));
+        Assert.Equal(200 * 200 * 4, sketch.PaintingBytes!.Length);
+        var mask = sketch.FillingMask!.GetColors32();
+        Assert.Equal((255, 0), (mask[100 + 100 * 200].R, mask[0].R));
+        sketch.SetMemoryUse(default, default, default);
+        sketch.SetMemoryUse(new(true, true, true), default, default);
+        Assert.Null(sketch.FlattenedTexture);
+    }
+
+    private PaintableObject MakePaintable()
+    {
+        var part = new SceneObject("part");
+        part.SetActive(false);
+        part.AddComponent<MeshFilter>();
+        part.AddComponent<MeshRenderer>();
+        var paintable = part.AddComponent<PaintableObject>();
+        paintable.Template = template;
+        part.SetActive(true);
+        return paintable;
+    }
+
+    private static PaintableCanvas MakeCanvas(PaintableObject paintable) =>
+        new(200, 200, 4, Color.White, paintable, 0.5f, useMainThread: true);
+
+    private static PaintableCanvas PaintOn(PaintableObject paintable, Color color)
+    {
+        var canvas = MakeCanvas(paintable);
+        Paint(canvas, color);
+        return canvas;
+    }
+
+    /// <summary>Paints the left half.</summary>
+    private static void Paint(PaintableCanvas canvas, Color color) =>
+        canvas.Paint(_ => GLHelper.DrawQuad(new Rect(0, 0, 100, 200), color, null, Ink));
+
+    /// <summary>Saves the painting as when a part is done, and returns what is shown then.</summary>
+    private Color32[] Finish(PaintableObject paintable, PaintableCanvas canvas)
+    {
+        canvas.Analyzer.CanProcessFillings = false;
+        canvas.Analyzer.RestartAnalysis(true);
+        FramesUntil(() =>
+        {
+            canvas.Analyzer.Update();
+            return !canvas.Analyzer.IsAnalyzing;
+        });
+        Assert.True(paintable.Sketch!.Update(canvas));
+        canvas.Dispose();
+        Assert.False(paintable.Sketch.Update(canvas));
+        return Pixels(paintable.Sketch);
+    }
+
+    private void Save(Color color)
+    {
+        var paintable = MakePaintable();
+        Finish(paintable, PaintOn(paintable, color));
+        EngineObject.Destroy(paintable.Object);
+        Frames(1);
+    }
+
+    private static Color32[] Pixels(UserSketch sketch) => sketch.FlattenedTexture!.GetColors32();
+
+    /// <summary>As if the program was started again; only the files are left.</summary>
+    private void StartAnew()
+    {
+        var folder = DataFolder.Path;
+        GameLoop.Reset();
+        DataFolder.Path = folder;
+        Window.JoinGameLoop();
+    }
+}
