@@ -1,0 +1,75 @@
+using Vuro.ToolKit.AdvertisementService.Events;
+using Vuro.ToolKit.Logging.Core;
+using Vuro.ToolKit.Logging.Core.Interfaces;
+
+namespace Vuro.ToolKit.AdvertisementService.EventHandlers;
+
+/// <summary>Logs each event and raises it at once, on the caller's thread.</summary>
+public sealed class RewardEventsHandler : IRewardEventsHandler
+{
+    private readonly ILog logger = LogFactory.CreateFor<RewardEventsHandler>(AdKeys.LogTag);
+
+    public event EventHandler<AdEventArgs>? RewardAdClosed;
+    public event EventHandler<AdEventArgs>? RewardAdOpening;
+    public event EventHandler<AdEventArgs>? RewardAdLoaded;
+    public event EventHandler<AdEventArgs>? RewardAdFailedToLoad;
+    public event EventHandler<AdEventArgs>? RewardAdFailedToShow;
+    public event EventHandler<AdEventArgs>? RewardAdUserEarnedReward;
+    public event EventHandler<RevenueAdEventArgs>? RewardAdPaid;
+    public event EventHandler<AdEventArgs>? RewardAdDidRecordImpression;
+    public event EventHandler<AdEventArgs>? RewardAdClicked;
+
+    public void HandleRewardedAdClosed(object sender, AdEventArgs args)
+    {
+        logger.Debug("[{0}] RewardAd : AdClosed", args.NetworkName);
+        RewardAdClosed?.Invoke(sender, args);
+    }
+
+    public void HandleRewardedAdOpening(object sender, AdEventArgs args)
+    {
+        logger.Debug("[{0}] RewardAd : AdOpening", args.NetworkName);
+        RewardAdOpening?.Invoke(sender, args);
+    }
+
+    public void HandleRewardedAdLoaded(object sender, AdEventArgs args)
+    {
+        logger.Debug("[{0}] RewardAd : AdLoaded", args.NetworkName);
+        RewardAdLoaded?.Invoke(sender, args);
+    }
+
+    public void HandleRewardedAdFailedToLoad(object sender, AdEventArgs args)
+    {
+        logger.Debug("[{0}] RewardAd: AdFailedToLoad, because {1}", args.NetworkName, args.Message);
+        RewardAdFailedToLoad?.Invoke(sender, args);
+    }
+
+    public void HandleRewardedAdFailedToShow(object sender, AdEventArgs args)
+    {
+        logger.Debug("[{0}] RewardAd : AdFailedToShow, because {1}", args.NetworkName, args.Message);
+        RewardAdFailedToShow?.Invoke(sender, args);
+    }
+
+    public void HandleUserEarnedReward(object sender, AdEventArgs args)
+    {
+        logger.Debug("[{0}] RewardAd : AdRewarded", args.NetworkName);
+        RewardAdUserEarnedReward?.Invoke(sender, args);
+    }
+
+    public void HandleRewardedAdPaid(object sender, RevenueAdEventArgs args)
+    {
+        logger.Debug("[{0}] RewardAd : AdPaid", args.NetworkName);
+        RewardAdPaid?.Invoke(sender, args);
+    }
+
+    public void HandleRewardedAdDidRecordImpression(object sender, AdEventArgs args)
+    {
+        logger.Debug("[{0}] RewardAd : DidRecordImpression", args.NetworkName);
+        RewardAdDidRecordImpression?.Invoke(sender, args);
+    }
+
+    public void HandleRewardedAdClicked(object sender, AdEventArgs args)
+    {
+        logger.Debug("[{0}] RewardAd : AdClicked", args.NetworkName);
+        RewardAdClicked?.Invoke(sender, args);
+    }
+}

@@ -1,0 +1,8 @@
+using Vuro.Engine;
+
+namespace Vuro.ToolKit.Analytics.Inject;
+
+public static class AnalyticsInjectExtension
+{
+    public static AnalyticsInject DiAnalytics(this ServiceContainer container) => new(container);
+}
