@@ -1,0 +1,6 @@
+namespace Game;
+
+public sealed class OnBrushChangedEventArgs(BrushType brushType) : EventArgs
+{
+    public BrushType BrushType { get; } = brushType;
+}

@@ -1,0 +1,22 @@
+using Vuro.Engine;
+using Vuro.ToolKit.ApplicationState;
+
+namespace Game;
+
+/// <summary>The game's plain button: it acts the moment it is pressed, and wobbles meanwhile.</summary>
+public class ButtonBehaviour : DUIWobbleReaction
+{
+    /// <summary>The back key presses it, too.</summary>
+    public bool isHookEsc;
+
+    public event EventHandler? Click;
+
+    protected override void DoTouch() => Click?.Invoke(this, EventArgs.Empty);
+
+    protected override void Update()
+    {
+        if (!isHookEsc || !Input.WentUp(Key.Escape) || AppState.instance is { isShowParentalGate: true }) return;
+        Input.ResetAxes();
+        DoTouch();
+    }
+}

@@ -1,0 +1,113 @@
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.ToolKit.ApplicationState;
+using Vuro.ToolKit.Enums;
+using Vuro.ToolKit.Sounds;
+using Vuro.ToolKit.StandardMenus;
+
+namespace Game;
+
+/// <summary>
+/// The button of the game's canvases. A press that ends on it clicks and lets it wobble. While a grown-up is asked for
+/// something, all of them are locked.
+/// </summary>
+public class UIButton : Selectable
+{
+    private const QuentaAppUIViewMode LockingViews = QuentaAppUIViewMode.ParentalGateView | QuentaAppUIViewMode.ReviewView;
+
+    private static readonly Vector3 HighlightingScale = new(1.02f, 1.02f, 1);
+
+    public bool haveSoundEffect = true;
+
+    /// <summary>Reacts as soon as the pointer comes over it, and to nothing else.</summary>
+    public bool useOnPointerEnter;
+
+    /// <summary>Raises <see cref="OnClick"/> at the start of the wobble in place of its end.</summary>
+    public bool asyncTouch;
+
+    /// <summary>Seconds.</summary>
+    public float duration = 0.5f;
+
+    public int cycleCount = 5;
+    public float powerDecay = 1;
+    public float amplitude = 0.125f;
+
+    public EventList OnClick = new(), OnStartReaction = new(), OnEndReaction = new();
+
+    private Vector3 scale;
+    private double reactionStart;
+    private bool isReacting;
+
+    /// <summary>Held down.</summary>
+    public bool IsHighlighting { get; private set; }
+
+    public override void OnPointerEnter(PointerEvent pointer)
+    {
+        if (useOnPointerEnter) EmulateTouch();
+    }
+
+    public override void OnPointerDown(PointerEvent pointer)
+    {
+        if (ListensToPresses) HighlightButton();
+    }
+
+    public override void OnPointerExit(PointerEvent pointer)
+    {
+        if (ListensToPresses) DeHighlightButton();
+    }
+
+    public override void OnPointerUp(PointerEvent pointer)
+    {
+        if (ListensToPresses && IsHighlighting) StartWobbleReaction();
+    }
+
+    /// <summary>As if it had been pressed and let go.</summary>
+    public void EmulateTouch()
+    {
+        if (!isLockTouch() && !isReacting) StartWobbleReaction();
+    }
+
+    public bool isLockTouch() => AppState.instance is { } state && (state.uiViewMode & LockingViews) != 0;
+
+    public void StartWobbleReaction()
+    {
+        IsHighlighting = false;
+        isReacting = true;
+        reactionStart = Time.Now;
+        if (haveSoundEffect) Audio.PlayClick();
+        OnStartReaction.Invoke();
+        if (asyncTouch) OnClick.Invoke();
+    }
+
+    public void EndWobbleReaction()
+    {
+        isReacting = false;
+        OnEndReaction.Invoke();
+        if (!asyncTouch) OnClick.Invoke();
+    }
+
+    public void HighlightButton() => IsHighlighting = true;
+
+    public void DeHighlightButton() => IsHighlighting = false;
+
+    protected override void Wake() => scale = Transform.LocalScale;
+
+    protected override void Start() => scale = Transform.LocalScale;
+
+    protected override void LateUpdate()
+    {
+        var t = (float)((Time.Now - reactionStart) / duration);
+        if (!isReacting) Transform.LocalScale = IsHighlighting ? scale * HighlightingScale : scale;
+        else if (t < 1) Transform.LocalScale = Wobble.Stretch(scale, t, amplitude, cycleCount, powerDecay);
+        else EndWobbleReaction();
+    }
+
+    /// <summary>A press that is cut short has no late effect.</summary>
+    protected override void OnDisable()
+    {
+        if (isReacting || IsHighlighting) Transform.LocalScale = scale;
+        isReacting = IsHighlighting = false;
+    }
+
+    private bool ListensToPresses => !useOnPointerEnter && !isReacting && !isLockTouch();
+}
