@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text;
-using System.Text.RegularExpressions;
 using Vuro.Engine;
 using Vuro.ToolKit.Scenario.Extensions;
 
@@ -10,7 +9,7 @@ namespace Vuro.ToolKit.Scenario.TextWithFields;
 /// Scripts as people write them: plain text in which «Parts/Head» names a scene object below the script's own, «../Hat» one
 /// beside it, «» itself, and «/Mouse» one anywhere in the scene.
 /// </summary>
-public static partial class ScenarioText
+public static class ScenarioText
 {
     public const string Extension = ".scenario";
 
@@ -22,19 +21,21 @@ public static partial class ScenarioText
     public static TextWithFieldsAsset Read(string text, string name)
     {
         var objects = new SerializableObjectArray();
-        return new TextWithFieldsAsset
-        {
-            Name = name,
-            Objects = objects,
-            Lines = [.. text.TrimStart('\uFEFF').ReplaceLineEndings("\n").TrimEnd('\n').Split('\n').Select(line => Field().Replace(line, Store))],
-        };
+        var lines = text.TrimStart('\uFEFF').ReplaceLineEndings("\n").TrimEnd('\n').Split('\n');
+        for (var i = 0; i < lines.Length; i++) lines[i] = StoreFields(lines[i], objects.patches);
+        return new TextWithFieldsAsset { Name = name, Objects = objects, Lines = lines };
+    }
 
-        string Store(Match field)
+    private static string StoreFields(string line, List<string?> patches)
+    {
+        for (var start = line.IndexOf('«'); start >= 0 && line.IndexOf('»', start) is >= 0 and var end; start = line.IndexOf('«', start))
         {
-            var path = ToPatch(field.Groups[1].Value);
-            if (!objects.patches.Contains(path)) objects.patches.Add(path);
-            return TextWithFields.MakeMeta(TextWithFields.TagObject + objects.patches.IndexOf(path).ToString(CultureInfo.InvariantCulture));
+            var patch = ToPatch(line[(start + 1)..end]);
+            if (!patches.Contains(patch)) patches.Add(patch);
+            var slot = patches.IndexOf(patch).ToString(CultureInfo.InvariantCulture);
+            line = line[..start] + TextWithFields.MakeMeta(TextWithFields.TagObject + slot) + line[(end + 1)..];
         }
+        return line;
     }
 
     private static string ToPatch(string path)
@@ -45,6 +46,4 @@ public static partial class ScenarioText
         var levels = names.TakeWhile(static n => n == "..").Count();
         return string.Create(CultureInfo.InvariantCulture, $"{levels}{SceneObjectExtensions.ClimbMark}{string.Join('/', names.Skip(levels))}");
     }
-
-    [GeneratedRegex("«([^«»]*)»")] private static partial Regex Field();
 }
