@@ -29,13 +29,7 @@ public class SoundTests : EngineTest
 
     private static AudioClip MakeClip(string name, int samples) => new(name, new float[samples]);
 
-    private void AddFile(string path)
-    {
-        // A tenth of a second of silence.
-        byte[] file = [.. "RIFF\0\0\0\0WAVEfmt \u0010\0\0\0\u0001\0\u0001\0"u8, 0xE0, 0x2E, 0, 0, 0xC0, 0x5D, 0, 0, 2, 0, 16, 0, .. "data"u8, 0x60, 9, 0, 0, .. new byte[2400]];
-        content.Write("Resources/" + path, "");
-        File.WriteAllBytes(Path.Combine(content.Path, "Resources", path), file);
-    }
+    private void AddFile(string path) => SilentSound.AddTo(content, path);
 
     private static void Seconds(double seconds) => Frames((int)Math.Round(seconds * 60));
 

@@ -1,4 +1,8 @@
 using Vuro.Engine;
+using Vuro.Engine.Tests;
+using Vuro.ToolKit.AppConfiguration;
+using Vuro.ToolKit.ApplicationState;
+using Vuro.ToolKit.Enums;
 using Vuro.ToolKit.Sounds;
 
 namespace Vuro.ToolKit.Scenario.Tests;
@@ -96,6 +100,33 @@ public class SoundCommandTests : ScriptTest
         home.Name = "lesson REPEATING";
         Make(line + " «»\nsound x sync=1 {song}\nsay on", home).TryStart();
         Assert.Null(Audio.FindSound("Pop"));
+        Assert.Null(Song);
+    }
+
+    private sealed class French : ILanguageState
+    {
+        public event Action<LanguageChangedEventArgs>? AppLanguageChanged { add { } remove { } }
+        public QuentaAppUILang DefaultLanguage => QuentaAppUILang.en;
+        public QuentaAppUILang CurrentLanguage { get; set; } = QuentaAppUILang.fr;
+    }
+
+    [Fact]
+    public void A_spoken_line_takes_the_place_of_the_one_before()
+    {
+        using var content = new TemporaryFolder();
+        SilentSound.AddTo(content, "Sounds/fr/hello.wav");
+        var usualContent = ContentFolder.Path;
+        ContentFolder.Path = content.Path;
+        _ = new AppState(new French(), new AppSettings());
+        Make("sound x group=voice_main {song}").TryStart();
+        Make("voice hello {song}").TryStart();
+        ContentFolder.Path = usualContent;
+
+        var hello = Audio.FindSound("hello")!;
+        Assert.Equal((Audio.GroupNameVoice, 1), (hello.Group.Name, hello.Volume));
+        Frames(1, 0.125f);
+        Assert.Equal(0.5f, Song.Volume, 0.01f);
+        Frames(2, 0.1f);
         Assert.Null(Song);
     }
 }

@@ -1,4 +1,5 @@
 using Vuro.Engine;
+using Vuro.ToolKit.ApplicationState;
 using Vuro.ToolKit.Sounds;
 
 namespace Vuro.ToolKit.Scenario.Commands;
@@ -7,10 +8,11 @@ using Vuro.ToolKit.Scenario.Stage;
 using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>
-/// Plays a sound. With "sync" it waits until so many lengths of the clip have played, and tells in "[SoundSyncTime]" how many
-/// seconds those were.
+/// Plays a sound, or with "voice" a line in the player's language in place of the one before. With "sync" it waits until so
+/// many lengths of the clip have played, and tells in "[SoundSyncTime]" how many seconds those were.
 /// </summary>
 [Stage("sound", Usage = "[PATH] V=# S=# T=# From=# sync=# group= loop")]
+[Stage("voice", Usage = "NAME V=# S=# T=# From=# sync=# loop")]
 public sealed class StageSound : Stage
 {
     private Sound? sound;
@@ -28,6 +30,12 @@ public sealed class StageSound : Stage
         IsFinished = true;
         if (IsReplay) return;
         var (path, group, clip) = (ArgAt(args, 0), FindArg(args, "group"), MainObject<AudioClip>());
+        if (commandName == "voice")
+        {
+            var fadeTime = ScenarioUtils.VoiceFadeTime;
+            if (fadeTime >= 0) AudioController.GetGroup(Audio.GroupNameVoice).FadeAll(fadeTime, -1);
+            (path, group, clip) = ($"{AppState.instance.currentLangStr}/{path}", Audio.GroupNameVoice, null);
+        }
         var isRate = FindArg(args, "T") != "";
         var speed = isRate ? 1 / FindFloatArg(args, "T", 1) : FindFloatArg(args, "S", 1) * ScenarioUtils.AnimSpeed;
         float? start = FindArg(args, "From") == "" ? null : FindFloatArg(args, "From", 1);
