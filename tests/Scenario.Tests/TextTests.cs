@@ -97,6 +97,19 @@ public class TextTests : EngineTest
     }
 
     [Fact]
+    public void Script_files_are_assets_that_know_their_place()
+    {
+        using var content = new TemporaryFolder();
+        content.Write("Resources/Lessons/cat.scenario", "wait 1\nend");
+        var usualContent = ContentFolder.Path;
+        ContentFolder.Path = content.Path;
+        ScenarioText.Register();
+        var script = Resources.Load<TextWithFieldsAsset>("Lessons/cat")!;
+        ContentFolder.Path = usualContent;
+        Assert.Equal(("Lessons/cat.scenario", "end"), (script.Name, script.Lines[1]));
+    }
+
+    [Fact]
     public void A_script_survives_its_stored_form()
     {
         var script = ScenarioText.Read("say «Hint»\nend", "cat");
