@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vuro.Engine;
+using Vuro.ToolKit.Painting;
 
 namespace Game;
 
@@ -9,17 +10,25 @@ namespace Game;
 /// </summary>
 public sealed class Figure : Component
 {
+    private static readonly Color32 Ink = new(0x22, 0x24, 0x3C);
+    private static Material? lineArt;
+
+    /// <summary>The sheet on which it was drawn, around the figure's origin.</summary>
+    [Stored] public Rect Sheet { get; private set; }
+
     /// <param name="drawing">Below the folder of all drawings: "hamster/hamster-carrot".</param>
     public static Figure Build(string drawing, Transform? parent = null)
     {
         var picture = Resources.Load<VectorPicture>("Art/" + drawing) ?? throw new ArgumentException($"There is no drawing '{drawing}'.");
         using var hold = Scenes.HoldWakes();
         var name = Path.GetFileName(drawing);
-        var root = picture.Build(name, parent, AddPart);
+        var root = picture.Build(name, parent, (drawn, part) => AddPart(drawn, part, drawing));
         var style = root.AddComponent<MotionStyle>();
         style.Size = picture.Sheet.YMax;
         style.OwnClips = "Animation/" + name;
-        return root.AddComponent<Figure>();
+        var figure = root.AddComponent<Figure>();
+        figure.Sheet = picture.Sheet;
+        return figure;
     }
 
     /// <summary>
@@ -34,14 +43,36 @@ public sealed class Figure : Component
                 face.Object.SetActive(face == shown);
     }
 
-    private static void AddPart(VectorPart drawn, SceneObject target)
+    private static void AddPart(VectorPart drawn, SceneObject target, string drawing)
     {
         if (drawn.Layers.FirstOrDefault(l => l.Name == "paper") is not { } paper) return;
         var part = target.AddComponent<FigurePart>();
         part.Touch = drawn.Notes.GetValueOrDefault("touch", "");
         part.Step = int.TryParse(drawn.Notes.GetValueOrDefault("step"), out var step) ? step : 0;
+        if (Resources.Load<PaintableTemplate>($"Art/{drawing}/{drawn.Name}") is { } template) LetPaint(target, template);
         if (part.Touch == "") return;
         var edge = paper.Shapes.SelectMany(s => s.Edges).MaxBy(e => e.Points.Length)!;
         target.AddComponent<PolygonCollider2D>().Points = [.. edge.Points.Select(p => p - drawn.Pivot)];
+    }
+
+    /// <summary>Unpainted parts are drawn in ink, like all that is above them.</summary>
+    private static Material LineArt
+    {
+        get
+        {
+            if (lineArt is { IsAlive: true }) return lineArt;
+            lineArt = new Material(PaintableTemplate.TemplateMaterial) { Name = "Line art" };
+            lineArt.SetColor("_ContourColor", Ink);
+            return lineArt;
+        }
+    }
+
+    /// <summary>The child's own lines and colours take the place of the drawn ones; the ink above them stays.</summary>
+    private static void LetPaint(SceneObject part, PaintableTemplate template)
+    {
+        var paintable = part.Transform.Find("paper")!.Object.AddComponent<PaintableObject>();
+        paintable.Template = template;
+        paintable.TemplateMaterialOverride = LineArt;
+        if (part.Transform.Find("outline") is { } outline) EngineObject.Destroy(outline.Object);
     }
 }

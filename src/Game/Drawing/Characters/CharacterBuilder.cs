@@ -1,0 +1,113 @@
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.ToolKit.Painting.Packing;
+using Vuro.ToolKit.Scenario;
+using Vuro.ToolKit.Scenario.TextWithFields;
+
+namespace Game;
+
+/// <summary>Makes any of the animals with its items from their drawings, ready to be painted and to play.</summary>
+public static class CharacterBuilder
+{
+    private const string Folder = "Characters";
+
+    /// <summary>Units of the world for a pixel of a screen 720 high.</summary>
+    private const float Pixel = 1364 / 720f;
+
+    /// <summary>On the easel and in the home cells, where a pose counts from where the animal's feet are, or from the middle of the cell.</summary>
+    private const float EaselScale = 0.437f * Pixel;
+    private static readonly Vector2 HomeCell = new Vector2(130, 115) * Pixel;
+
+    /// <summary>While it watches from its corner how an item is painted.</summary>
+    private const float WatchWidth = 180 * Pixel;
+
+    private const float SmallView = 0.5f;
+
+    /// <summary>Names each animal as a template: "Characters/Cat".</summary>
+    public static void RegisterTemplates()
+    {
+        foreach (var sheet in Resources.LoadAll<CharacterSheet>(Folder))
+            Resources.RegisterTemplate(PathOf(sheet.Character), () => Build(sheet).Object);
+    }
+
+    public static string PathOf(ItemOrCharacterBehaviour.CharacterType character) => $"{Folder}/{character}";
+
+    public static CharacterBehaviour Build(CharacterSheet sheet, Transform? parent = null)
+    {
+        using var hold = Scenes.HoldWakes();
+        var root = new SceneObject(sheet.Character.ToString(), parent);
+        var character = root.AddComponent<CharacterBehaviour>();
+        character.RemoteSettingsIndex = sheet.Character;
+
+        var figure = BuildFigure(sheet.Character, "Figure", root.Transform, "character");
+        var size = figure.Sheet.Size;
+        figure.Transform.LocalPosition = new Vector3(0, -figure.Sheet.Center.Y, 0);
+        figure.Object.AddComponent<RandomAnimationBehaviour>();
+        character.parametersForCells = Standing(size, EaselScale);
+        character.parametersForDrawScene = Standing(size, WatchWidth / size.X);
+
+        character.SetUp([.. sheet.Items.Select(i => BuildItem(i, root.Transform, size))], sheet.LooksLeft);
+        AddPlayZone(root.Transform, default, size);
+        AddLesson(root.Transform, sheet.Character);
+        // It only marks whether the animal may be led, so it must not be in a finger's way.
+        var mark = new SceneObject("ColliderForMoving", root.Transform);
+        mark.Transform.LocalPosition = new Vector3(0, 0, 1000);
+        mark.AddComponent<BoxCollider2D>();
+        return character;
+    }
+
+    private static ItemBehaviour BuildItem(ItemSheet sheet, Transform character, Vector2 characterSize)
+    {
+        var root = new SceneObject(sheet.Item.ToString(), character);
+        root.SetActive(false);
+        root.Transform.LocalPosition = new Vector3(sheet.X, sheet.Y, 0);
+        var item = root.AddComponent<ItemBehaviour>();
+        item.RemoteSettingsIndex = sheet.Item;
+
+        var size = BuildFigure(sheet.Item, "View", root.Transform, "item").Sheet.Size;
+        item.parametersForCells = new(new Vector3(0, -6 * Pixel, 0), new Vector3(MathF.Min(HomeCell.X / size.X, HomeCell.Y / size.Y)));
+        root.AddComponent<ItemPlaySizeController>();
+        // Only the small view is ever tapped.
+        root.AddComponent<BoxCollider2D>().Size = size * SmallView;
+        var player = root.AddComponent<TimelinePlayer>();
+        player.Timeline = Resources.Load<Timeline>("Animation/scenes/" + NameOf(sheet.Item));
+        player.Enabled = false;
+
+        var both = Vector2.Max(characterSize / 2, Vector2.Abs(new Vector2(sheet.X, sheet.Y)) + size / 2);
+        AddPlayZone(root.Transform, new Vector2(-sheet.X, -sheet.Y) / 2, both + characterSize / 2);
+        AddLesson(root.Transform, sheet.Item);
+        return item;
+    }
+
+    private static Figure BuildFigure(ItemOrCharacterBehaviour.CharacterType kind, string name, Transform parent, string controller)
+    {
+        var drawing = NameOf(kind);
+        var figure = Figure.Build($"{drawing.Split('-')[0]}/{drawing}", parent);
+        figure.Object.Name = name;
+        figure.Object.AddComponent<Animator>().Controller = Resources.Load<AnimatorController>("Animation/controllers/" + controller);
+        return figure;
+    }
+
+    /// <summary>What the camera shows of a scene. It has a size but no look, and stays off, so that it never counts for anything else.</summary>
+    private static void AddPlayZone(Transform parent, Vector2 middle, Vector2 size)
+    {
+        var zone = new SceneObject("PlayZone", parent);
+        zone.SetActive(false);
+        zone.AddComponent<MeshFilter>().SharedMesh = MeshPacker.MakeQuad(null, new Rect(middle - size / 2, size));
+        zone.AddComponent<MeshRenderer>();
+    }
+
+    private static void AddLesson(Transform parent, ItemOrCharacterBehaviour.CharacterType kind)
+    {
+        var lesson = new SceneObject("DRAW", parent);
+        lesson.SetActive(false);
+        lesson.AddComponent<ScenarioPlayer>().SourceCode = Resources.Load<TextWithFieldsAsset>("Lessons/" + NameOf(kind));
+    }
+
+    /// <summary>Its feet are at the origin.</summary>
+    private static ItemOrCharacterBehaviour.ParametersForCells Standing(Vector2 size, float scale) =>
+        new(new Vector3(0, size.Y / 2 * scale, 0), new Vector3(scale));
+
+    /// <summary>"Cat_Box" was drawn in "cat/cat-box".</summary>
+    private static string NameOf(ItemOrCharacterBehaviour.CharacterType kind) => kind.ToString().ToLowerInvariant().Replace('_', '-');
+}

@@ -1,0 +1,27 @@
+using Vuro.Engine;
+
+namespace Game;
+
+/// <summary>Shows the animal in the corner of the drawing screen while one of its items is painted.</summary>
+public sealed class CharacterPresenter : Component
+{
+    private static readonly int Hide = Animator.StringToHash("Hide");
+
+    public SceneObject itemCell = null!, characterCell = null!;
+
+    private CharacterBehaviour? character;
+    private ItemBehaviour? item;
+
+    public void CopyCharacterToCell(CharacterBehaviour character, ItemBehaviour item)
+    {
+        Object.SetActive(true);
+        (this.character, this.item) = (character, item);
+        item.SetParent(itemCell, true, false);
+        character.SetParent(characterCell, false, false);
+        character.Object.SetActive(true);
+        item.Object.SetActive(true);
+        (character.Transform.LocalPosition, character.Transform.LocalScale) = character.parametersForDrawScene;
+    }
+
+    public void HideCharacter() => Object.GetComponentInChildren<Animator>()?.SetTrigger(Hide);
+}

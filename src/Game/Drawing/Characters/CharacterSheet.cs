@@ -1,0 +1,24 @@
+using Vuro.Engine;
+
+namespace Game;
+
+/// <summary>What makes an animal and its three items, as people write it in "Characters/(name).json". Drawings, lessons and scenes go by the same names.</summary>
+public sealed class CharacterSheet : SettingsAsset
+{
+    public ItemOrCharacterBehaviour.CharacterType Character;
+
+    /// <summary>The figure was drawn looking to the left.</summary>
+    public bool LooksLeft;
+
+    /// <summary>In the order in which the screens show them.</summary>
+    public ItemSheet[] Items = [];
+}
+
+/// <summary>An item and its place beside the animal when they play together.</summary>
+public sealed class ItemSheet
+{
+    public ItemOrCharacterBehaviour.CharacterType Item;
+
+    /// <summary>From the middle of the animal to the middle of the item, in units of the drawings.</summary>
+    public float X, Y;
+}

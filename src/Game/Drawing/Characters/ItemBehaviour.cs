@@ -1,0 +1,48 @@
+using System.Numerics;
+using Vuro.Engine;
+
+namespace Game;
+
+/// <summary>A thing that an animal plays with.</summary>
+public class ItemBehaviour : ItemOrCharacterBehaviour
+{
+    public const float DefaultFocusTime = 1.5f;
+
+    private static readonly int Hide = Animator.StringToHash("Hide"), Show = Animator.StringToHash("Show");
+
+    [Stored] private bool isScaled;
+    [Stored] private float cellScale = 0.5f, isolatedFocusTime = DefaultFocusTime;
+
+    /// <summary>The item was pressed.</summary>
+    public event EventHandler? Click;
+
+    public virtual CharacterGroupType GroupType => CharacterGroupType.Default;
+
+    /// <summary>It lies in its play cell at <see cref="CellScale"/>, instead of showing a smaller view of itself.</summary>
+    public bool IsScaled => isScaled;
+
+    public float CellScale => cellScale;
+
+    /// <summary>Seconds of the camera's flight to the item.</summary>
+    public float IsolatedFocusTime => isolatedFocusTime;
+
+    /// <summary>Remembers the current place and moves to another.</summary>
+    public void SetParent(SceneObject newParent, Vector3 newPosition, Vector3 newScale)
+    {
+        SetParent(newParent, false, true);
+        (Transform.LocalPosition, Transform.LocalScale) = (newPosition, newScale);
+    }
+
+    public virtual void SimplifyItem(bool enable) => GetComponent<ItemPlaySizeController>()?.SimplifiedItemViewEnable(enable);
+
+    public virtual void ScaleToInitialSize() => SimplifyItem(false);
+
+    public virtual void DoHide(SceneObject hideObj) => hideObj.GetComponent<Animator>()?.SetTrigger(Hide);
+
+    public virtual void DoShow(SceneObject showObj)
+    {
+        if (showObj.GetComponent<Animator>() is { } animator && animator.CurrentState.IsTag("Hide")) animator.SetTrigger(Show);
+    }
+
+    public void OnMouseDownMT() => Click?.Invoke(this, EventArgs.Empty);
+}

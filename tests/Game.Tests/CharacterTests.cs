@@ -1,0 +1,102 @@
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.Engine.Tests;
+using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
+
+namespace Game.Tests;
+
+public sealed class CharacterTests : EngineTest
+{
+    private static CharacterBehaviour Build(CharacterType type) =>
+        CharacterBuilder.Build(Resources.Load<CharacterSheet>(CharacterBuilder.PathOf(type))!);
+
+    [Theory]
+    [InlineData(CharacterType.Cat)]
+    [InlineData(CharacterType.Caterpillar)]
+    [InlineData(CharacterType.Dog)]
+    [InlineData(CharacterType.Fish)]
+    [InlineData(CharacterType.Hamster)]
+    [InlineData(CharacterType.Parrot)]
+    [InlineData(CharacterType.Turtle)]
+    public void Every_animal_comes_with_three_items_and_all_that_the_screens_look_for(CharacterType type)
+    {
+        var character = Build(type);
+        Frames(2);
+        var everyone = character.GetItems().Prepend<ItemOrCharacterBehaviour>(character).ToList();
+        Assert.Equal(4, everyone.Count);
+        Assert.All(everyone, one =>
+        {
+            Assert.True(one.GetPlayZone() is { IsActive: false } && one.GetDrawScenario() is { IsActive: false });
+            Assert.True(one.GetPlayZone().GetComponent<Renderer>()!.Bounds.Size.X > 300);
+            Assert.NotNull(one.Animator);
+            Assert.StartsWith(type.ToString(), one.RemoteSettingsIndex.ToString());
+            Assert.False(one.IsPainted());
+        });
+        Assert.Equal("Figure", character.Animator.Object.Name);
+        Assert.NotNull(character.GetColliderForMoving().GetComponent<Collider2D>());
+        Assert.Empty(Logged);
+    }
+
+    [Fact]
+    public void The_place_for_a_scene_puts_the_item_where_it_lies_and_leaves_everything_as_it_was()
+    {
+        var hamster = Build(CharacterType.Hamster);
+        hamster.Transform.LocalPosition = new Vector3(100, 50, -5);
+        hamster.Transform.LocalScale = new Vector3(-1, 1, 0.01f);
+        var item = hamster.GetItems()[0];
+        item.SaveParent();
+        var beside = item.Transform.LocalPosition;
+        var cell = new SceneObject("Cell").AddComponent<ItemCellBehaviour>();
+        cell.Transform.Position = new Vector3(2000, 300, 0);
+        cell.AddItemToCell(item);
+
+        var place = hamster.CalculateCharacterPosition(item);
+        Assert.Equal(new Vector3(2000 - beside.X, 300 - beside.Y, -5), place);
+        Assert.Equal((cell.Transform, default, new Vector3(1, 1, 0.1f)), (item.Transform.Parent, item.Transform.LocalPosition, item.Transform.LocalScale));
+        Assert.Equal(new Vector3(-1, 1, 0.01f), hamster.Transform.LocalScale);
+
+        cell.RemoveItemFromCell();
+        Assert.Equal((hamster.Transform, beside, false), (item.Transform.Parent, item.Transform.LocalPosition, item.Object.IsActive));
+    }
+
+    [Fact]
+    public void An_unpainted_animal_fades_before_the_time_is_over_and_comes_back()
+    {
+        var hamster = Build(CharacterType.Hamster);
+        var renderers = hamster.Object.GetComponentsInChildren<Renderer>();
+        var block = new PropertyBlock();
+        hamster.StartFading(1);
+        Frames(30);
+        Assert.All(renderers, r => Assert.InRange(Strength(r), 0.01f, 0.9f));
+        Frames(60);
+        Assert.All(renderers, r => Assert.Equal(0, Strength(r)));
+        hamster.CancelFading();
+        Assert.All(renderers, r => Assert.True(Strength(r) > 0.7f));
+
+        // Lines turn white, all else turns clear.
+        float Strength(Renderer renderer)
+        {
+            renderer.GetPropertyBlock(block);
+            var line = block.GetVector("_ContourColor");
+            return line != default ? 1 - line.X : block.GetVector(ShaderProperty.Color).W;
+        }
+    }
+
+    [Fact]
+    public void Random_acts_come_once_each_before_any_comes_again()
+    {
+        var animator = Build(CharacterType.Hamster).Animator;
+        var acts = new List<int>();
+        for (var i = 0; i < 6; i++)
+        {
+            Frames(2);
+            animator.SetTrigger("Random");
+            Frames(20);
+            acts.Add(animator.GetInteger("RandomNum"));
+            for (var wait = 0; wait < 600 && !animator.CurrentState.IsTag("Start"); wait++) Frames(1);
+            Frames(20);
+        }
+        Assert.Equal([0, 1, 2], acts.Take(3).Order());
+        Assert.Equal([0, 1, 2], acts.Skip(3).Order());
+    }
+}
