@@ -68,6 +68,19 @@ public class FocusOnTests : EngineTest
     }
 
     [Fact]
+    public void An_empty_frame_of_the_interface_is_a_banner_too()
+    {
+        var frame = new SceneObject("frame");
+        frame.Transform.Position = new Vector3(180, 0, 0);
+        frame.AddComponent<RectTransform>().Size = new Vector2(80, 200);
+        focus.ObjectsBannerRight = [frame];
+        camera.OrthographicSize = 100;
+        focus.LookAt(0, nosafe: true, objects: target);
+        Frames(1);
+        Assert.Equal(500 + 2 * focus.SaveCamera().Size * 0.15f, camera.Transform.Position.X, 1e-3f);
+    }
+
+    [Fact]
     public void A_flight_takes_real_time_and_can_be_stopped()
     {
         Time.Scale = 0;

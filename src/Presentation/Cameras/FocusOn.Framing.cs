@@ -2,6 +2,7 @@ using System.Numerics;
 using Vuro.Drawing.SafeArea;
 using Vuro.Engine;
 using Vuro.ToolKit.Core.Engine.Extensions;
+using Vuro.ToolKit.Utilities.DeviceInfos;
 
 namespace Vuro.Drawing.CameraManagement;
 
@@ -55,7 +56,10 @@ public sealed partial class FocusOn
     private static Bounds GetBannerObjectBounds(SceneObject target)
     {
         var covered = default(Bounds);
-        foreach (var renderer in target.GetComponentsInChildren<Renderer>()) covered = CombineBounds(covered, renderer.Bounds);
+        var renderers = target.GetComponentsInChildren<Renderer>();
+        foreach (var renderer in renderers) covered = CombineBounds(covered, renderer.Bounds);
+        // An empty frame of the interface still takes its place.
+        if (renderers.Count == 0 && target.GetComponent<RectTransform>() != null) target.Transform.UpdateBounds(Matrix4x4.Identity, ref covered);
         return covered;
     }
 
@@ -131,10 +135,7 @@ public sealed partial class FocusOn
             Camera.Transform.Position.Z);
     }
 
-    private void IdentifyScreen()
-    {
-        var diagonal = MathF.Sqrt(Screen.Width * Screen.Width + Screen.Height * Screen.Height);
+    private void IdentifyScreen() =>
         IsSmallScreen = Host.Device.Model.Contains("iPhone", StringComparison.OrdinalIgnoreCase) ||
-            diagonal / Host.Device.DotsPerInch < SmallScreenSizeBorder;
-    }
+            SystemUtilitiesProxy.ScreenSize < SmallScreenSizeBorder;
 }

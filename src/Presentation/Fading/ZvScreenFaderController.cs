@@ -1,0 +1,83 @@
+using Vuro.Engine;
+using Vuro.ToolKit.AppConfiguration.Settings;
+using Vuro.ToolKit.ApplicationState;
+using Vuro.ToolKit.Core.Engine.Extensions;
+using Vuro.ToolKit.Enums;
+using Vuro.ToolKit.Singletons;
+using Vuro.ToolKit.Utilities.Gui.Settings;
+
+namespace Vuro.ToolKit.Utilities.Gui.Effects;
+
+/// <summary>Covers the screen with a colour while views change, and uncovers it. A fade counts as an open view.</summary>
+public sealed class ZvScreenFaderController : GlobalSingletonBehaviour<ZvScreenFaderController>
+{
+    internal const string TemplatePath = "UI/ZvScreenFader";
+    private const string RunFadingEvent = "zv_uiRunFading";
+
+    private static EffectSettings? effectSettings;
+    private FadingParams fadingParams = new();
+    private SceneObject? _hFader;
+
+    static ZvScreenFaderController() => StaticState.OnReset(static () => effectSettings = null);
+
+    private static EffectSettings Settings => effectSettings ??= new EffectSettings();
+
+    public static void Init(EffectSettings settings) => effectSettings = settings;
+
+    /// <summary>Fades as told; later fades by mode alone keep to the same parameters.</summary>
+    public static void Run(FadingParams aFadingParams) =>
+        Run(aFadingParams.mode, aFadingParams.isAutoSetUIViewMode, c => c.fadingParams = aFadingParams.ShallowCopy());
+
+    /// <param name="duration">Seconds, kept for later fades; 0 or less takes the last ones.</param>
+    public static void Run(QuentaAppFadingMode mode, float duration = -1) =>
+        Run(mode, Settings.fading.isAutoSetUIViewMode, c => { if (duration > 0) c.fadingParams.duration = duration; });
+
+    private static void Run(QuentaAppFadingMode mode, bool isView, Action<ZvScreenFaderController> prepare)
+    {
+        if (isView) ShowAsView(true);
+        if (instance is { } controller)
+        {
+            prepare(controller);
+            if (controller.TryFade(mode)) return;
+        }
+        // Without a fade nobody would end the view.
+        if (isView) ShowAsView(false);
+    }
+
+    /// <summary>Ends the controller; what covers the screen stays.</summary>
+    public static void Stop()
+    {
+        ShowAsView(false);
+        Release();
+    }
+
+    internal static void ShowAsView(bool isShown)
+    {
+        if (AppState.instance is not { } state) return;
+        if (isShown) state.uiViewMode |= QuentaAppUIViewMode.FadingView;
+        else state.uiViewMode &= ~QuentaAppUIViewMode.FadingView;
+    }
+
+    protected override void DoAwake()
+    {
+        fadingParams = Settings.fading.ShallowCopy();
+        MessageBus.Subscribe<QuentaAppFadingMode>(RunFadingEvent, OnFading);
+    }
+
+    protected override void DoDestroy() => MessageBus.Unsubscribe<QuentaAppFadingMode>(RunFadingEvent, OnFading);
+
+    private void OnFading(QuentaAppFadingMode fadingMode) => TryFade(fadingMode);
+
+    private bool TryFade(QuentaAppFadingMode mode)
+    {
+        if (!_hFader.IsAlive() && Resources.Load<SceneObject>(TemplatePath) is { } template)
+        {
+            _hFader = template.Copy(active: true);
+            _hFader.Name = "_fvtAuto_" + template.Name;
+        }
+        if (!_hFader.IsAlive() || _hFader.GetComponent<ZvScreenFader>() is not { } fader) return false;
+        fadingParams.mode = mode;
+        fader.Fade(fadingParams);
+        return true;
+    }
+}
