@@ -1,15 +1,11 @@
 using System.Numerics;
 using Vuro.Engine;
 using Vuro.Engine.Tests;
-using Vuro.ToolKit.Core.Engine.Extensions;
-using Vuro.ToolKit.Core.Engine.Utilities.Rendering;
 
 namespace Vuro.ToolKit.Painting.Tests;
 
 public class CanvasAnalyzerTests : DrawingTest
 {
-    private static readonly Material Ink = new(Shader.Find("Sprites/Default"));
-
     [Fact]
     public void Painting_all_along_the_line_completes_it()
     {
@@ -17,7 +13,7 @@ public class CanvasAnalyzerTests : DrawingTest
         Analyze(canvas);
         Assert.Equal(0, canvas.Analyzer.AverageCompleteness);
 
-        canvas.Paint(_ => GLHelper.DrawQuad(new Rect(0, 0, 100, 200), Color.Black, null, Ink));
+        PaintedPart.Paint(canvas, new Rect(0, 0, 0.5f, 1), Color.Black);
         Assert.True(canvas.Analyzer.IsAnalyzing);
         Analyze(canvas);
         Assert.InRange(canvas.Analyzer.AverageCompleteness, 0.5f, 0.9f);
@@ -27,7 +23,7 @@ public class CanvasAnalyzerTests : DrawingTest
             if (point.Second.Origin.X > 75) Assert.InRange(point.First.Accuracy, 0, 0.7f);
         });
 
-        canvas.Paint(_ => GLHelper.DrawQuad(new Rect(0, 0, 200, 200), new Color(1, 0, 0), null, Ink));
+        PaintedPart.Paint(canvas, Rect.Unit, new Color(1, 0, 0));
         Analyze(canvas);
         Assert.Equal((1f, 1f), (canvas.Analyzer.AverageCompleteness, canvas.Analyzer.AverageAccuracy));
         Assert.Equal(new Color(1, 0, 0), canvas.Analyzer.AverageColor(true));
@@ -40,7 +36,7 @@ public class CanvasAnalyzerTests : DrawingTest
         var canvas = MakeCanvas();
         canvas.Analyzer.PixelsPerFrame = 7000;
         canvas.Analyzer.CanProcessFillings = false;
-        canvas.Paint(_ => GLHelper.DrawQuad(new Rect(100, 40, 10, 10), new Color(1, 0, 0), null, Ink));
+        PaintedPart.Paint(canvas, new Rect(0.5f, 0.2f, 0.05f, 0.05f), new Color(1, 0, 0));
         Analyze(canvas);
         var painted = Enumerable.Range(0, 200 * 200).Where(i => canvas.Analyzer.PaintingBytes![i * 4] > 0).ToList();
         Assert.Equal((100, 109, 40, 49), (painted.Min(i => i % 200), painted.Max(i => i % 200), painted.Min(i => i / 200), painted.Max(i => i / 200)));
@@ -93,7 +89,7 @@ public class CanvasAnalyzerTests : DrawingTest
         var template = Drawings.Template([Drawings.Disc], Drawings.Disc);
         template.FinalMesh = new Mesh { Vertices = [default, Vector3.UnitX, Vector3.UnitY], Triangles = [0, 1, 2] };
         var canvas = new PaintableCanvas(100, 100, 4, Color.White, template, 0.5f, useMainThread: true);
-        canvas.Paint(_ => GLHelper.DrawQuad(new Rect(0, 0, 100, 100), new Color(1, 0, 0), null, Ink));
+        PaintedPart.Paint(canvas, Rect.Unit, new Color(1, 0, 0));
         Analyze(canvas);
         Assert.Equal(1, canvas.Analyzer.AverageCompleteness);
         Assert.Contains(canvas.Analyzer.FlattenedBytes!, value => value > 0);

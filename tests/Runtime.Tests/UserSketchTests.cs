@@ -2,14 +2,11 @@ using System.Numerics;
 using Vuro.Engine;
 using Vuro.Engine.Tests;
 using Vuro.ToolKit.Core.Engine.Extensions;
-using Vuro.ToolKit.Core.Engine.Utilities.Rendering;
 
 namespace Vuro.ToolKit.Painting.Tests;
 
 public class UserSketchTests : DrawingTest
 {
-    private static readonly Material Ink = new(Shader.Find("Sprites/Default"));
-
     private readonly PaintableTemplate template = Drawings.Template([Drawings.Disc], Drawings.Disc);
 
     private static string Temporary => Path.Combine(DataFolder.Path, "TemporaryPaintings");
@@ -166,17 +163,7 @@ public class UserSketchTests : DrawingTest
         Assert.Null(sketch.FlattenedTexture);
     }
 
-    private PaintableObject MakePaintable()
-    {
-        var part = new SceneObject("part");
-        part.SetActive(false);
-        part.AddComponent<MeshFilter>();
-        part.AddComponent<MeshRenderer>();
-        var paintable = part.AddComponent<PaintableObject>();
-        paintable.Template = template;
-        part.SetActive(true);
-        return paintable;
-    }
+    private PaintableObject MakePaintable() => PaintedPart.Make(template);
 
     private static PaintableCanvas MakeCanvas(PaintableObject paintable) =>
         new(200, 200, 4, Color.White, paintable, 0.5f, useMainThread: true);
@@ -190,7 +177,7 @@ public class UserSketchTests : DrawingTest
 
     /// <summary>Paints the left half.</summary>
     private static void Paint(PaintableCanvas canvas, Color color) =>
-        canvas.Paint(_ => GLHelper.DrawQuad(new Rect(0, 0, 100, 200), color, null, Ink));
+        PaintedPart.Paint(canvas, new Rect(0, 0, 0.5f, 1), color);
 
     /// <summary>Saves the painting as when a part is done, and returns what is shown then.</summary>
     private Color32[] Finish(PaintableObject paintable, PaintableCanvas canvas)

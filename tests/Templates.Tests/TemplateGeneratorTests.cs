@@ -58,6 +58,21 @@ public class TemplateGeneratorTests : EngineTest
             TemplateGenerator.Generate(Drawings.Part(paper, lines)).AreaCount;
     }
 
+    [Fact]
+    public void Only_what_one_can_see_through_cuts_an_area_open()
+    {
+        var ring = Drawings.Circle("ring", Vector2.Zero, 40);
+        Assert.Equal(360, FilledRound(Drawings.Template([Drawings.Disc], Drawings.Disc, ring)));
+        Assert.InRange(FilledRound(Drawings.Template([Drawings.Disc, ring], Drawings.Disc, ring)), 340, 359);
+
+        // In how many directions there is paper between the two circles.
+        static int FilledRound(PaintableTemplate template) => Enumerable.Range(0, 360).Count(degree =>
+        {
+            var (sin, cos) = MathF.SinCos(degree * MathF.PI / 180);
+            return template.ReadSdf((new Vector2(cos, sin) * 70 - template.FinalRect.Min) / template.FinalRect.Size, clamp: true).R > 0.5f;
+        });
+    }
+
     [Theory]
     [InlineData(3)]
     [InlineData(5000)]

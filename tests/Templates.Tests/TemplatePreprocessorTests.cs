@@ -21,7 +21,8 @@ public class TemplatePreprocessorTests : EngineTest
         var template = Drawings.Template([Drawings.Disc, hole], Drawings.Disc, divider, eye);
         var maps = new TemplatePreprocessor(2 * size, 2 * size, 0.5f, template, useMainThread: true).Maps;
 
-        Assert.Equal((size, size, 3), (maps.Width, maps.Height, maps.Fillings!.Ranges.Length));
+        // The area around the eye has two edges.
+        Assert.Equal((size, size, 4), (maps.Width, maps.Height, maps.Fillings!.Ranges.Length));
         int[] areas = [AreaAt(-85, 0), AreaAt(40, 20), AreaAt(0, 70), AreaAt(0, 70), AreaAt(40, -60)];
         Assert.Equal(3, areas.Distinct().Count());
         Assert.Equal(areas[2], areas[4]);
@@ -68,6 +69,25 @@ public class TemplatePreprocessorTests : EngineTest
             return fillings.Points[fillings.Ranges[0].Min..fillings.Ranges[0].Max].Average(point => point.Origin.X) < size / 2f;
         });
         Assert.Single(firstStarts.Distinct());
+    }
+
+    [Fact]
+    public void Holes_keep_their_numbers_at_every_size()
+    {
+        // Both eyes begin almost at the same height.
+        var template = Drawings.Template([Drawings.Disc], Drawings.Disc, Drawings.Circle("left", new Vector2(-40, 0.4f), 25), Drawings.Circle("right", new Vector2(40, 0), 25));
+        var orders = Enumerable.Range(0, 16).Select(i =>
+        {
+            var size = 90 + 13 * i;
+            var fillings = new TemplatePreprocessor(size, size, 1, template, useMainThread: true).Maps.Fillings!;
+            return string.Concat(fillings.Ranges.Select(range =>
+            {
+                var edge = fillings.Points[range.Min..range.Max];
+                var (left, right) = (edge.Min(point => point.Origin.X), edge.Max(point => point.Origin.X));
+                return right - left > 0.7f * size ? 'O' : left > size / 2 ? 'R' : 'L';
+            }));
+        });
+        Assert.Equal(5, Assert.Single(orders.Distinct()).Length);
     }
 
     [Fact]

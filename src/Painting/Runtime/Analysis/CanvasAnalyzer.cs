@@ -11,6 +11,8 @@ namespace Vuro.ToolKit.Painting;
 /// </summary>
 public sealed partial class CanvasAnalyzer(PaintableCanvas canvas, int bytesPerPixel)
 {
+    private static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(2);
+
     private readonly ContourProcessor contourProcessor = new();
     private readonly FillingsProcessor fillingsProcessor = new();
     private readonly CanvasReadbuffer readbuffer = new(canvas, bytesPerPixel);
@@ -100,6 +102,8 @@ public sealed partial class CanvasAnalyzer(PaintableCanvas canvas, int bytesPerP
     public void ReadNow(bool painting)
     {
         Drop();
+        // A part's areas belong to its picture; they are known a moment after its canvas was made.
+        SpinWait.SpinUntil(() => canvas.Maps is null or { Fillings: not null } or { HasFailed: true }, LongestWait);
         if (painting) readbuffer.ReadNow(postAnalyzis: false);
         if (canvas.Fillings.Count > 0) readbuffer.ReadNow(postAnalyzis: true);
         if (painting) AnalysisRestartRequired = 1;

@@ -39,7 +39,7 @@ public sealed class CanvasReadbuffer(PaintableCanvas canvas, int bytesPerPixel)
     /// <summary>False while <see cref="PaintingBytes"/> are being read.</summary>
     public bool IsPaintingValid { get; private set; }
 
-    /// <summary>False while <see cref="FlattenedBytes"/> are being read, and before they ever were.</summary>
+    /// <summary>False from the beginning of a reading until <see cref="FlattenedBytes"/> belong to it.</summary>
     public bool IsFlattenedValid { get; private set; }
 
     /// <param name="unpremultiply">The plain opaque colour, else premultiplied as the picture is.</param>
@@ -90,12 +90,10 @@ public sealed class CanvasReadbuffer(PaintableCanvas canvas, int bytesPerPixel)
         var size = canvas.Width * canvas.Height * BytesPerPixel;
         PaintingBytes ??= new byte[size];
         FlattenedBytes ??= canvas.Fillings.Count > 0 ? new byte[size] : PaintingBytes;
-        if (postAnalyzis) IsFlattenedValid = false;
-        else
-        {
-            IsPaintingValid = false;
-            pixels.Reset(canvas.Size, canvas.SubSize);
-        }
+        IsFlattenedValid = false;
+        if (postAnalyzis) return;
+        IsPaintingValid = false;
+        pixels.Reset(canvas.Size, canvas.SubSize);
     }
 
     private RenderTexture Initialize(int pixelsPerFrame)

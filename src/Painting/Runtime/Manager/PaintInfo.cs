@@ -11,6 +11,7 @@ public sealed partial class PaintInfo : PaintInfoBase
     private readonly SkinnedMeshInfo? skinInfo;
     private ContourGuide? guide;
     private bool isContourPlaced;
+    private long? savedVersion;
 
     public PaintInfo(PaintableManager manager, PaintableObject paintable, bool clearCanvas = false)
         : this(manager, paintable, MakeCanvas(manager, paintable, clearCanvas, out var isBlank), isBlank) { }
@@ -29,6 +30,9 @@ public sealed partial class PaintInfo : PaintInfoBase
 
     /// <summary>The painting has reached the object's sketch.</summary>
     public bool IsSaved { get; private set; }
+
+    /// <summary>Somebody went on painting while the canvas faded out.</summary>
+    internal bool HasChangedSinceSave => IsSaved && Canvas.MainLayer?.Version != savedVersion;
 
     /// <summary>Once a frame.</summary>
     /// <returns>False when the canvas has faded out.</returns>
@@ -84,6 +88,7 @@ public sealed partial class PaintInfo : PaintInfoBase
             // The painting stays in memory, and the child must get on.
             EngineLog.Exception(e, Paintable);
         }
+        savedVersion = Canvas.MainLayer?.Version;
         IsSaved = true;
     }
 

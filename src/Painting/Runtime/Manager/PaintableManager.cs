@@ -98,6 +98,12 @@ public sealed partial class PaintableManager : Behaviour
 
     protected override void Wake() => PaintableManagerSounds.UserCount++;
 
+    /// <summary>Also comes before the program ends.</summary>
+    protected override void OnPause(bool paused)
+    {
+        if (paused) Paintables.SaveUnfinished();
+    }
+
     protected override void OnDestroy()
     {
         PaintableManagerSounds.UserCount--;

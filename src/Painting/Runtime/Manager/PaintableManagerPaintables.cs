@@ -12,6 +12,9 @@ public sealed class PaintableManagerPaintables(PaintableManager manager) : IRead
 
     private readonly List<PaintInfo> paintInfos = [];
 
+    /// <summary>Removed, but not saved yet.</summary>
+    private readonly List<PaintInfo> ending = [];
+
     public int Count => paintInfos.Count;
     public PaintableObject this[int index] => GetPaintInfo(index).Paintable;
 
@@ -83,7 +86,7 @@ public sealed class PaintableManagerPaintables(PaintableManager manager) : IRead
     {
         if (Find(index) is not { } info) return;
         var isAlive = info.Paintable.IsAlive();
-        if (isAlive && info.FadeSpeed >= 0) info.SaveResults();
+        if (isAlive && (info.FadeSpeed >= 0 || info.HasChangedSinceSave)) info.SaveResults();
         info.ShowRenderer = showRenderer ?? info.ShowRenderer;
         if (isAlive && fadeTime > 0)
         {
@@ -92,7 +95,15 @@ public sealed class PaintableManagerPaintables(PaintableManager manager) : IRead
         }
         paintInfos.RemoveAt(index);
         info.Cleanup(cleanupCanvas: !isAlive);
-        if (isAlive) manager.StartRoutine(CleanupAfterSave(info));
+        if (!isAlive) return;
+        ending.Add(info);
+        manager.StartRoutine(CleanupAfterSave(info));
+    }
+
+    /// <summary>Writes all that is being painted to the temporary folder, for the case that the program never comes back.</summary>
+    public void SaveUnfinished()
+    {
+        foreach (var info in paintInfos.Concat(ending)) Guard.Run(info.Canvas, UserSketch.SaveUnfinished);
     }
 
     /// <summary>From the object's plane to its canvas.</summary>
@@ -131,17 +142,19 @@ public sealed class PaintableManagerPaintables(PaintableManager manager) : IRead
     /// <summary>Lets all canvases go without saving.</summary>
     internal void Clear()
     {
-        foreach (var info in paintInfos) info.Cleanup();
+        foreach (var info in paintInfos.Concat(ending)) info.Cleanup();
         paintInfos.Clear();
+        ending.Clear();
     }
 
     private PaintInfo? Find(int index) => (uint)index < (uint)paintInfos.Count ? paintInfos[index] : null;
 
     private PaintInfo? FindLive(int index) => Find(index) is { Paintable.IsAlive: true } info ? info : null;
 
-    private static IEnumerator CleanupAfterSave(PaintInfo info)
+    private IEnumerator CleanupAfterSave(PaintInfo info)
     {
         while (!info.IsSaved && info.Paintable.IsAlive()) yield return null;
+        ending.Remove(info);
         info.Cleanup();
         if (info.Paintable.IsAlive()) PaintableManager.PaintingEnded?.Invoke(info.Paintable);
     }

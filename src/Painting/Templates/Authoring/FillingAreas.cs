@@ -6,8 +6,8 @@ namespace Vuro.ToolKit.Painting.Authoring;
 
 /// <summary>
 /// Finds the areas into which lines divide the paper, so that each stays one piece at every size it is painted at:
-/// narrow ends are left to the line that covers them, neighbours keep a gap under the line between them, and what would
-/// have a hole is cut open to its nearest edge.
+/// narrow ends are left to the line that covers them, neighbours keep a gap under the line between them, and what one could
+/// see through is cut open to its nearest edge. Other holes stay: they are filled with areas of their own.
 /// </summary>
 internal sealed class FillingAreas
 {
@@ -102,7 +102,7 @@ internal sealed class FillingAreas
         foreach (var cell in cells) cores[cell] = owner;
     }
 
-    /// <summary>Fills a hole that holds nothing, or cuts the way from one to the outside; false when there are none.</summary>
+    /// <summary>Fills a hole that holds nothing, or cuts the way from one without paper to the outside; false when there are none.</summary>
     private bool CloseHoles()
     {
         var outside = new Patches(Array.ConvertAll(Distances, distance => distance < 0), raster.Width, diagonal: true);
@@ -111,6 +111,8 @@ internal sealed class FillingAreas
         var pockets = holes.Where(IsPocket).ToList();
         foreach (var pocket in pockets) Join(pocket);
         if (pockets.Count > 0) return true;
+        holes.RemoveAll(hole => hole.TrueForAll(cell => paper[cell] > 0));
+        if (holes.Count == 0) return false;
 
         var ways = WaysTo(outside.Numbers, 1);
         var origin = raster.ToCells(Vector2.Zero);

@@ -6,7 +6,9 @@ namespace Vuro.ToolKit.Painting;
 /// </summary>
 internal struct BoundaryWalker(int subWidth, int subHeight, ushort[] fillingIndices, int x, int y, int direction)
 {
-    private static readonly (int X, int Y)[] Outside = [(0, -1), (-1, 0), (0, 1), (1, 0)];
+    /// <summary>The way out for each direction.</summary>
+    public static readonly (int X, int Y)[] Outside = [(0, -1), (-1, 0), (0, 1), (1, 0)];
+
     private static readonly (int X, int Y)[] Ahead = [(-1, 0), (0, 1), (1, 0), (0, -1)];
 
     private readonly int startX = x, startY = y, startDirection = direction;

@@ -10,7 +10,7 @@ internal sealed class DistanceSampler
     private readonly byte[] texels;
     private readonly int width;
     private readonly (int First, int Second, float Weight)[] columns, rows;
-    private readonly int[] areas;
+    private readonly int[] areas, gaps;
 
     public DistanceSampler(byte[] texels, int width, int height, int subWidth, int subHeight)
     {
@@ -20,6 +20,7 @@ internal sealed class DistanceSampler
         var isFilled = new bool[width * height];
         for (var i = 0; i < isFilled.Length; i++) isFilled[i] = texels[i * 3] > Edge;
         areas = new Patches(isFilled, width, diagonal: false).Numbers;
+        gaps = new Patches(Array.ConvertAll(isFilled, filled => !filled), width, diagonal: true).Numbers;
     }
 
     public bool IsFilled(int x, int y) => Read(x, y, 0) >= Edge;
@@ -27,13 +28,22 @@ internal sealed class DistanceSampler
     public bool IsInZone(int x, int y) => Read(x, y, 1) >= Edge;
 
     /// <summary>The number of the filling area that a filled pixel belongs to, the same at every size of the map.</summary>
-    public int FindArea(int x, int y)
+    public int FindArea(int x, int y) => areas[FindTexel(x, y, isFilled: true)];
+
+    /// <summary>The number of the space between areas that an empty pixel belongs to, likewise.</summary>
+    public int FindGap(int x, int y) => gaps[FindTexel(x, y, isFilled: false)];
+
+    /// <summary>The texel that says most clearly what the pixel is.</summary>
+    private int FindTexel(int x, int y, bool isFilled)
     {
         var ((left, right, _), (below, above, _)) = (columns[x], rows[y]);
-        var (best, area) = (0, 0);
+        var (best, found) = (-1, 0);
         foreach (var texel in (ReadOnlySpan<int>)[left + below * width, right + below * width, left + above * width, right + above * width])
-            if (texels[texel * 3] > best) (best, area) = (texels[texel * 3], areas[texel]);
-        return area;
+        {
+            var certainty = isFilled ? texels[texel * 3] : byte.MaxValue - texels[texel * 3];
+            if (certainty > best) (best, found) = (certainty, texel);
+        }
+        return found;
     }
 
     private float Read(int x, int y, int channel)

@@ -34,9 +34,12 @@ internal sealed class FillingBoundaries(int subWidth, int subHeight)
         }
     }
 
-    /// <summary>Brings the areas into the order of their numbers. Paintings are saved by it, so it may not change with the size.</summary>
-    public void SortAreas(Func<int, int, int> findArea) =>
-        edgeCandidates = [.. edgeCandidates.OrderBy(candidate => findArea(candidate.X, candidate.Y))];
+    /// <summary>Brings the edges into the order of their numbers. Paintings are saved by it, so it may not change with the size.</summary>
+    /// <param name="findArea">The area on the one side of an edge.</param>
+    /// <param name="findGap">What lies on the other: an area with holes has several edges.</param>
+    public void SortAreas(Func<int, int, int> findArea, Func<int, int, int> findGap) =>
+        edgeCandidates = [.. edgeCandidates.OrderBy(edge => findArea(edge.X, edge.Y)).ThenBy(edge =>
+            findGap(edge.X + BoundaryWalker.Outside[edge.Direction].X, edge.Y + BoundaryWalker.Outside[edge.Direction].Y))];
 
     /// <param name="contourDistances">The way from each pixel to the nearest line.</param>
     /// <param name="contourRadius">Half the lines' thickness in pixels.</param>

@@ -88,7 +88,7 @@ public sealed class TemplatePreprocessor
                 if (sampler.IsInZone(x, y)) zone[x, y] = default;
                 fillings.Add(x, y, sampler.IsFilled(x, y));
             }
-        fillings.SortAreas(sampler.FindArea);
+        fillings.SortAreas(sampler.FindArea, sampler.FindGap);
         return zone;
     }
 

@@ -1,0 +1,122 @@
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.Engine.Tests;
+using Vuro.ToolKit.Core.Engine.Extensions;
+
+namespace Vuro.ToolKit.Painting.Tests;
+
+/// <summary>The way from the last stroke to the saved painting, with a manager as in the game.</summary>
+public class SavingTests : DrawingTest
+{
+    private static readonly Rect Left = new(0, 0, 0.5f, 1), Right = new(0.5f, 0, 0.5f, 1);
+    private static readonly Color Red = new(1, 0, 0), Blue = new(0, 0, 1);
+
+    private readonly PaintableManager manager;
+    private readonly PaintableObject part;
+    private readonly List<PaintableObject> ended = [];
+
+    public SavingTests() : base(220, 220)
+    {
+        manager = PaintedPart.MakeManager();
+        part = PaintedPart.Make(Drawings.Template([Drawings.Disc], Drawings.Disc));
+        PaintableManager.PaintingEnded += ended.Add;
+    }
+
+    private PaintableCanvas Canvas => manager.Paintables.GetCanvas(0)!;
+
+    [Fact]
+    public void The_lines_can_be_traced_by_themselves()
+    {
+        manager.Paintables.Add(part);
+        var tool = new PaintingTool { BaseSize = 1 };
+        tool.SetColors(Red);
+        var painter = manager.Paintables.AutoPaint(0, new PaintingStroke(tool), 0.5f)!;
+        var finished = 0;
+        painter.Finished += _ => finished++;
+        Frames(15);
+        FramesUntil(() => !Canvas.Analyzer.IsAnalyzing, seconds: 0);
+        Assert.InRange(Canvas.Analyzer.AverageCompleteness, 0.3f, 0.9f);
+        Assert.Equal((1, 0), (manager.Strokes.Count, finished));
+        Frames(30);
+        FramesUntil(() => !Canvas.Analyzer.IsAnalyzing);
+        Assert.Equal((true, 0, 1), (painter.IsFinished, manager.Strokes.Count, finished));
+        Assert.InRange(Canvas.Analyzer.AverageCompleteness, 0.98f, 1);
+        Assert.InRange(Canvas.Analyzer.AverageAccuracy, 0.9f, 1);
+        painter.Stop();
+        Assert.Equal(1, finished);
+    }
+
+    [Fact]
+    public void Strokes_made_right_before_the_end_are_saved()
+    {
+        Begin();
+        PaintedPart.Paint(Canvas, Left, Red);
+        FramesUntil(() => !Canvas.Analyzer.IsAnalyzing);
+        PaintedPart.Paint(Canvas, Right, Blue);
+        manager.Paintables.Remove(0);
+        FramesUntil(() => ended.Count > 0);
+        AssertSaved(Red, Blue);
+    }
+
+    [Fact]
+    public void A_part_that_is_painted_on_while_it_fades_is_saved_again()
+    {
+        Begin();
+        PaintedPart.Paint(Canvas, Left, Red);
+        manager.Paintables.Remove(0, fadeTime: 1);
+        FramesUntil(() => part.Sketch!.IsPainted, seconds: 0.001f);
+        manager.Paintables.Add(part);
+        PaintedPart.Paint(Canvas, Right, Blue);
+        manager.Paintables.Remove(0);
+        FramesUntil(() => ended.Count > 0);
+        AssertSaved(Red, Blue);
+
+        ended.Clear();
+        Begin();
+        manager.Paintables.Remove(0, fadeTime: 1);
+        FramesUntil(() => manager.Paintables.GetPaintInfo(0).IsSaved, seconds: 0.001f);
+        PaintedPart.Paint(Canvas, Left, Blue);
+        FramesUntil(() => ended.Count > 0);
+        AssertSaved(Blue, Blue);
+    }
+
+    [Fact]
+    public void The_program_may_end_at_any_time()
+    {
+        Begin();
+        PaintedPart.Paint(Canvas, Left, Red);
+        manager.Paintables.Remove(0);
+        // It is still being read for the saving.
+        Assert.Equal((false, 0), (part.Sketch!.IsPainted, manager.Paintables.Count));
+        var folder = DataFolder.Path;
+        GameLoop.Quit();
+        GameLoop.Reset();
+        DataFolder.Path = folder;
+        Window.JoinGameLoop();
+        UserSketch.RecoverTemporarySaves();
+        AssertSaved(PaintedPart.Make(Drawings.Template([Drawings.Disc], Drawings.Disc)), Red, Color.White);
+    }
+
+    private void Begin()
+    {
+        manager.Paintables.Add(part);
+        Frames(2);
+        Canvas.Analyzer.CanProcessFillings = false;
+    }
+
+    private void AssertSaved(Color left, Color right)
+    {
+        UserSketch.PromoteTemporarySaves();
+        AssertSaved(part, left, right);
+        part.Sketch!.Reload();
+        AssertSaved(part, left, right);
+    }
+
+    private static void AssertSaved(PaintableObject paintable, Color left, Color right)
+    {
+        var sketch = paintable.Sketch!;
+        var pixels = sketch.FlattenedTexture!.GetColors32();
+        var middle = sketch.Height / 2 * sketch.Width;
+        Assert.Equal((left, right), ((Color)pixels[middle + sketch.Width / 4], (Color)pixels[middle + sketch.Width * 3 / 4]));
+    }
+}
