@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vuro.Engine;
 using Vuro.ToolKit.Core.Engine.Extensions;
 using Vuro.ToolKit.Core.Engine.Utilities.Rendering;
@@ -24,9 +25,31 @@ internal static class PaintingBenchmarks
         Measure.Print("painting taken over and saved", _ => paintable.Sketch!.Update(canvas), count: 50);
         canvas.Dispose();
         MeasureLoading();
+        MeasureStroke();
         var folder = DataFolder.Path;
         GameLoop.Reset();
         Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>As in the game: a finger goes round the head, and what it paints is shown, measured and heard.</summary>
+    private static void MeasureStroke()
+    {
+        var camera = new SceneObject("camera") { Tag = "MainCamera" }.AddComponent<Camera>();
+        camera.OrthographicSize = 400;
+        camera.Transform.Position = new Vector3(0, 0, -10);
+        var manager = new SceneObject("manager").AddComponent<PaintableManager>();
+        var paintable = MakePart("stroke");
+        paintable.Resolution = 0.5f;
+        manager.Paintables.Add(paintable);
+        Measure.Print("frame with a canvas at rest", _ => GameLoop.Frame(1 / 60f), gap: 1000 / 60f);
+        var stroke = new PaintingStroke(new PaintingTool { BaseSize = 2 });
+        manager.Strokes.Add(stroke);
+        Measure.Print("frame with a stroke", i =>
+        {
+            var (sin, cos) = MathF.SinCos(i * 0.05f);
+            stroke.MoveTo(new Ray(new Vector3(cos * 300, sin * 250, -5), Vector3.UnitZ));
+            GameLoop.Frame(1 / 60f);
+        }, gap: 1000 / 60f);
     }
 
     private static void MeasureAnalysis(PaintableCanvas canvas)
@@ -44,7 +67,7 @@ internal static class PaintingBenchmarks
     private static void MeasureFile(PaintableCanvas canvas)
     {
         canvas.Analyzer.ReadNow(painting: true);
-        var (painting, flattened) = (canvas.Analyzer.PaintingBytes!, canvas.Analyzer.FlattenedBytes!);
+        var (painting, flattened) = (canvas.Analyzer.PaintingBytes.ToArray(), canvas.Analyzer.FlattenedBytes.ToArray());
         var file = Write();
         Measure.Print($"painting packed: {file.Length / 1024} KB", _ => Write());
         Measure.Print("painting read", _ => PaintingFile.Read(file));

@@ -38,7 +38,7 @@ public class CanvasAnalyzerTests : DrawingTest
         canvas.Analyzer.CanProcessFillings = false;
         PaintedPart.Paint(canvas, new Rect(0.5f, 0.2f, 0.05f, 0.05f), new Color(1, 0, 0));
         Analyze(canvas);
-        var painted = Enumerable.Range(0, 200 * 200).Where(i => canvas.Analyzer.PaintingBytes![i * 4] > 0).ToList();
+        var painted = Enumerable.Range(0, 200 * 200).Where(i => canvas.Analyzer.PaintingBytes[i * 4] > 0).ToList();
         Assert.Equal((100, 109, 40, 49), (painted.Min(i => i % 200), painted.Max(i => i % 200), painted.Min(i => i / 200), painted.Max(i => i / 200)));
 
         // With the paper, and at once.
@@ -48,7 +48,36 @@ public class CanvasAnalyzerTests : DrawingTest
         Assert.Equal([0, 0, 0, 0], Flattened(0, 0));
         canvas.Dispose();
 
-        byte[] Flattened(int x, int y) => canvas.Analyzer.FlattenedBytes![((x + y * 200) * 4)..][..4];
+        byte[] Flattened(int x, int y) => canvas.Analyzer.FlattenedBytes.Slice((x + y * 200) * 4, 4).ToArray();
+    }
+
+    [Fact]
+    public void Only_what_changed_is_read_again_and_nothing_is_missed()
+    {
+        var canvas = MakeCanvas();
+        canvas.Analyzer.CanProcessFillings = false;
+        canvas.Analyzer.PixelsPerFrame = 5000;
+        var random = new Random(3);
+        for (var round = 0; round < 12; round++)
+        {
+            for (var i = 0; i < round; i++)
+            {
+                PaintedPart.Paint(canvas, new Rect(random.NextSingle(), random.NextSingle(), 0.1f, 0.2f), new Color(random.NextSingle(), 1, 0));
+                if (i % 3 == 0) canvas.Analyzer.Update();
+            }
+            FramesUntil(() =>
+            {
+                canvas.Analyzer.Update();
+                return !canvas.Analyzer.IsAnalyzing;
+            });
+            var (read, whole) = (canvas.Analyzer.PaintingBytes.ToArray(), Read(canvas.FlattenLayers(withFilling: false)).RawData.ToArray());
+            Assert.True(read.Zip(whole).All(pair => Math.Abs(pair.First - pair.Second) <= 1));
+        }
+        var (color, completeness) = (canvas.Analyzer.AverageColor(false), canvas.Analyzer.AverageCompleteness);
+        canvas.Analyzer.ColorThreshold--; // all is to be measured anew
+        Analyze(canvas);
+        Assert.Equal((color, completeness), (canvas.Analyzer.AverageColor(false), canvas.Analyzer.AverageCompleteness));
+        canvas.Dispose();
     }
 
     [Fact]
@@ -92,7 +121,7 @@ public class CanvasAnalyzerTests : DrawingTest
         PaintedPart.Paint(canvas, Rect.Unit, new Color(1, 0, 0));
         Analyze(canvas);
         Assert.Equal(1, canvas.Analyzer.AverageCompleteness);
-        Assert.Contains(canvas.Analyzer.FlattenedBytes!, value => value > 0);
+        Assert.True(canvas.Analyzer.FlattenedBytes.ContainsAnyExcept((byte)0));
         canvas.Dispose();
     }
 

@@ -21,21 +21,22 @@ public class PaintedPixelsTests
         var picture = new Color32[24];
         picture[1 + 3 * 6] = new Color32(0, 0, 0, 128);
         picture[5] = new Color32(127, 127, 127, 127);
-        pixels.Add(picture.AsSpan(0, 12), 0, 127, 127);
-        pixels.Add(picture.AsSpan(12), 2, 127, 127);
-        var painted = Enumerable.Range(0, 6).Where(i => pixels.IsPainted(i % 3, i / 3));
-        Assert.Equal([3], painted);
+        pixels.Measure(picture, 0, 2, 127, 127);
+        pixels.Measure(picture, 2, 4, 127, 127);
+        Assert.Equal([3], Painted());
         Assert.Equal(new Color(0, 0, 0, 1), pixels.AverageColor);
 
-        pixels.Reset(new Int2D(6, 4), new Int2D(3, 2));
-        Assert.Equal((false, Color.Clear), (pixels.IsPainted(0, 1), pixels.AverageColor));
+        // One row of the two that share a map pixel is wiped clean, the other is painted.
+        picture[1 + 3 * 6] = default;
+        picture[4 + 2 * 6] = new Color32(255, 0, 0);
+        pixels.Measure(picture, 3, 4, 127, 127);
+        Assert.Equal([5], Painted());
+        Assert.Equal(new Color(1, 0, 0, 1), pixels.AverageColor);
+
+        IEnumerable<int> Painted() => Enumerable.Range(0, 6).Where(i => pixels.IsPainted(i % 3, i / 3));
     }
 
     [Fact]
-    public void Small_pixels_keep_the_upper_half_of_each_channel()
-    {
-        var target = new byte[2];
-        PaintedPixels.Store([new Color32(0xAB, 0xCD, 0xEF, 0x12)], target, 2);
-        Assert.Equal([0xE1, 0xAC], target);
-    }
+    public void Small_pixels_keep_the_upper_half_of_each_channel() =>
+        Assert.Equal([0xE1, 0xAC], PaintedPixels.ToSmallPixels([new Color32(0xAB, 0xCD, 0xEF, 0x12)]));
 }

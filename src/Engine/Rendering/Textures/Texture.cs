@@ -53,7 +53,7 @@ public abstract class Texture : EngineObject
     }
 
     /// <summary>The part that differs from what it was at a change, in 0..1, with the pixels that it shines into when read smoothly.</summary>
-    internal Rect ChangedSince(long version)
+    public Rect ChangedSince(long version)
     {
         if (MipCount > 1 || Wrap == TextureWrap.Repeat) return Rect.Unit;
         var (part, x, y) = (parts.Since(version), 1f / Width, 1f / Height);

@@ -49,8 +49,8 @@ public sealed partial class CanvasAnalyzer(PaintableCanvas canvas, int bytesPerP
     public byte ColorThreshold { get => readbuffer.ColorThreshold; set => readbuffer.ColorThreshold = value; }
     public byte AlphaThreshold { get => readbuffer.AlphaThreshold; set => readbuffer.AlphaThreshold = value; }
     public int BytesPerPixel => readbuffer.BytesPerPixel;
-    public byte[]? PaintingBytes => readbuffer.PaintingBytes;
-    public byte[]? FlattenedBytes => readbuffer.FlattenedBytes;
+    public ReadOnlySpan<byte> PaintingBytes => readbuffer.PaintingBytes;
+    public ReadOnlySpan<byte> FlattenedBytes => readbuffer.FlattenedBytes;
     public bool IsPaintingValid => readbuffer.IsPaintingValid;
     public bool IsFlattenedValid => readbuffer.IsFlattenedValid;
 

@@ -1,20 +1,27 @@
 using System.Collections;
+using System.Runtime.InteropServices;
 using Vuro.Engine;
 using Vuro.ToolKit.Core.Engine.Extensions;
+using Vuro.ToolKit.Core.Engine.Utilities.Maths;
 using Vuro.ToolKit.Core.Engine.Utilities.Rendering;
 
 namespace Vuro.ToolKit.Painting;
 
 /// <summary>
-/// Brings the picture on a canvas into memory, a strip in each frame: as bytes to be saved, as a mask of what is painted, and
-/// as its average colour.
+/// Brings the picture on a canvas into memory, a strip in each frame: to be saved, as a mask of what is painted, and as its
+/// average colour. Of the paint only what has changed is read.
 /// </summary>
 /// <param name="bytesPerPixel">2 for four bits a channel, 4 for eight.</param>
 public sealed class CanvasReadbuffer(PaintableCanvas canvas, int bytesPerPixel)
 {
+    /// <summary>Tiles come in steps of so many pixels, so that few kinds of them are needed.</summary>
+    private const int TileStep = 64;
+
     private readonly PaintedPixels pixels = new();
-    private RenderTexture? renderTexture;
-    private Texture2D? texture2D;
+    private Texture2D? painting, flattened;
+    private RenderTexture? tile;
+    private long paintingVersion;
+    private Look paintingLook;
 
     /// <summary>Most canvas pixels that are read in a frame, but at least one row.</summary>
     public int PixelsPerFrame { get; set; } = 32767;
@@ -30,11 +37,11 @@ public sealed class CanvasReadbuffer(PaintableCanvas canvas, int bytesPerPixel)
     /// <summary>One bit for each map pixel, set where there is paint.</summary>
     public int[] SubAlphaMask => pixels.Mask;
 
-    /// <summary>The paint alone; each reading writes over the one before.</summary>
-    public byte[]? PaintingBytes { get; private set; }
+    /// <summary>The paint alone, as it is saved; empty before it was read. Each reading writes over the one before.</summary>
+    public ReadOnlySpan<byte> PaintingBytes => ToBytes(painting);
 
-    /// <summary>The paint over the filled areas; the same array where the template has none.</summary>
-    public byte[]? FlattenedBytes { get; private set; }
+    /// <summary>The paint over the filled areas; the same where the template has none.</summary>
+    public ReadOnlySpan<byte> FlattenedBytes => ToBytes(flattened ?? painting);
 
     /// <summary>False while <see cref="PaintingBytes"/> are being read.</summary>
     public bool IsPaintingValid { get; private set; }
@@ -42,42 +49,51 @@ public sealed class CanvasReadbuffer(PaintableCanvas canvas, int bytesPerPixel)
     /// <summary>False from the beginning of a reading until <see cref="FlattenedBytes"/> belong to it.</summary>
     public bool IsFlattenedValid { get; private set; }
 
+    /// <summary>What else changes the picture than paint, and what changes its measures.</summary>
+    private readonly record struct Look(long ExtraLayer, float Opacity, long Template, byte ColorThreshold, byte AlphaThreshold);
+
     /// <param name="unpremultiply">The plain opaque colour, else premultiplied as the picture is.</param>
     public Color AverageColor(bool unpremultiply) =>
         unpremultiply ? pixels.AverageColor.Unpremultiply().SetA(1) : pixels.AverageColor;
 
-    /// <summary>Reads the whole picture, one step a frame.</summary>
+    /// <summary>Reads the picture, one step a frame.</summary>
     /// <param name="postAnalyzis">With the filled areas, into <see cref="FlattenedBytes"/>; else without them, and measures it.</param>
     public IEnumerator Read(bool postAnalyzis)
     {
-        Begin(postAnalyzis);
-        for (var y = 0; y < canvas.Height; y += renderTexture!.Height)
+        var (change, version, look) = (Begin(postAnalyzis), canvas.MainLayer!.Version, CurrentLook());
+        for (int y = change.Min.Y, height; y < change.Max.Y; y += height)
         {
-            Render(Initialize(PixelsPerFrame), y, postAnalyzis);
+            height = Math.Min(TileHeight(change.Width, change.Height, PixelsPerFrame), change.Max.Y - y);
+            Render(change.X, y, change.Width, height, postAnalyzis);
             // What was just drawn would have to be waited for.
             for (var frame = Time.RenderedFrame; frame == Time.RenderedFrame;) yield return null;
-            Process(y, postAnalyzis);
+            Process(change.X, y, change.Width, height, postAnalyzis);
         }
-        End(postAnalyzis);
+        End(postAnalyzis, version, look);
     }
 
-    /// <summary>Reads the whole picture at once, for moments after which there may be no next frame.</summary>
+    /// <summary>Reads the picture at once, for moments after which there may be no next frame.</summary>
     public void ReadNow(bool postAnalyzis)
     {
-        Begin(postAnalyzis);
-        Render(Initialize(canvas.Width * canvas.Height), 0, postAnalyzis);
-        Process(0, postAnalyzis);
-        End(postAnalyzis);
+        var change = Begin(postAnalyzis);
+        if (change.Height > 0)
+        {
+            Render(change.X, change.Y, change.Width, change.Height, postAnalyzis);
+            Process(change.X, change.Y, change.Width, change.Height, postAnalyzis);
+        }
+        End(postAnalyzis, canvas.MainLayer!.Version, CurrentLook());
     }
 
-    /// <summary>Frees what is only needed while reading.</summary>
+    /// <summary>Frees all memory.</summary>
     public void Cleanup()
     {
-        renderTexture = renderTexture.Dispose();
-        texture2D = texture2D.Dispose();
+        tile = tile.Dispose();
+        painting = painting.Dispose();
+        flattened = flattened.Dispose();
+        IsPaintingValid = IsFlattenedValid = false;
     }
 
-    /// <summary>The height of strips as wide as the canvas that hold about so many pixels.</summary>
+    /// <summary>The height of strips of a picture that hold about so many pixels.</summary>
     public static int TileHeight(int width, int height, int pixelsPerFrame)
     {
         if (width >= pixelsPerFrame) return 1;
@@ -85,42 +101,58 @@ public sealed class CanvasReadbuffer(PaintableCanvas canvas, int bytesPerPixel)
         return (int)MathF.Ceiling(height / tiles);
     }
 
-    private void Begin(bool postAnalyzis)
+    /// <returns>The part that is to be read.</returns>
+    private IntRect Begin(bool postAnalyzis)
     {
-        var size = canvas.Width * canvas.Height * BytesPerPixel;
-        PaintingBytes ??= new byte[size];
-        FlattenedBytes ??= canvas.Fillings.Count > 0 ? new byte[size] : PaintingBytes;
+        var whole = new IntRect(0, 0, canvas.Width, canvas.Height);
         IsFlattenedValid = false;
-        if (postAnalyzis) return;
+        if (postAnalyzis)
+        {
+            flattened ??= new Texture2D(canvas.Width, canvas.Height);
+            return whole;
+        }
         IsPaintingValid = false;
+        if (painting != null && paintingLook == CurrentLook()) return FindChange(whole);
+        painting ??= new Texture2D(canvas.Width, canvas.Height);
         pixels.Reset(canvas.Size, canvas.SubSize);
+        return whole;
     }
 
-    private RenderTexture Initialize(int pixelsPerFrame)
+    private IntRect FindChange(IntRect whole)
     {
-        var (width, height) = (canvas.Width, TileHeight(canvas.Width, canvas.Height, pixelsPerFrame));
-        if (renderTexture.IsAlive() && texture2D.IsAlive() && texture2D.Width == width && texture2D.Height == height) return renderTexture;
-        Cleanup();
-        texture2D = new Texture2D(width, height);
-        return renderTexture = MakeTexture.DataBuffer.RenderTexture(width, height);
+        if (canvas.MainLayer!.Version == paintingVersion) return default;
+        var part = canvas.MainLayer.ChangedSince(paintingVersion);
+        var (min, max) = (part.Min * canvas.Size, part.Max * canvas.Size);
+        return whole.Intersection(new IntRect { Min = new Int2D((int)min.X, (int)min.Y), Max = new Int2D((int)MathF.Ceiling(max.X), (int)MathF.Ceiling(max.Y)) });
     }
 
-    private void Render(RenderTexture tile, int y, bool postAnalyzis) =>
-        canvas.FlattenLayers(tile, postAnalyzis, new Rect(0, -y / (float)tile.Height, 1, canvas.Height / (float)tile.Height));
+    private Look CurrentLook() => new(canvas.ExtraLayer?.Version ?? 0, canvas.Opacity, canvas.TemplateTexture?.Version ?? 0, ColorThreshold, AlphaThreshold);
 
-    private void Process(int y, bool postAnalyzis)
+    private void Render(int x, int y, int width, int height, bool postAnalyzis)
     {
-        Graphics.ReadPixels(renderTexture, new Rect(0, 0, texture2D!.Width, texture2D.Height), texture2D);
-        var rows = Math.Min(texture2D.Height, canvas.Height - y);
-        var rowSize = canvas.Width * BytesPerPixel;
-        var source = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, Color32>(texture2D.RawData)[..(rows * canvas.Width)];
-        if (!postAnalyzis) pixels.Add(source, y, ColorThreshold, AlphaThreshold);
-        PaintedPixels.Store(source, (postAnalyzis ? FlattenedBytes : PaintingBytes).AsSpan(y * rowSize, rows * rowSize), BytesPerPixel);
+        var (tileWidth, tileHeight) = (RoundUp(width), RoundUp(height));
+        if (tile == null || tile.Width != tileWidth || tile.Height != tileHeight)
+        {
+            tile.Dispose();
+            tile = (MakeTexture.DataBuffer | MakeTexture.Temporary).RenderTexture(tileWidth, tileHeight);
+        }
+        canvas.FlattenLayers(tile, postAnalyzis, new Rect(-x / (float)tileWidth, -y / (float)tileHeight, canvas.Width / (float)tileWidth, canvas.Height / (float)tileHeight));
+
+        static int RoundUp(int size) => (size + TileStep - 1) / TileStep * TileStep;
     }
 
-    private void End(bool postAnalyzis)
+    private void Process(int x, int y, int width, int height, bool postAnalyzis)
+    {
+        Graphics.ReadPixels(tile, new Rect(0, 0, width, height), postAnalyzis ? flattened! : painting!, x, y);
+        if (!postAnalyzis) pixels.Measure(MemoryMarshal.Cast<byte, Color32>(painting!.RawData), y, y + height, ColorThreshold, AlphaThreshold);
+    }
+
+    private void End(bool postAnalyzis, long version, Look look)
     {
         if (postAnalyzis) IsFlattenedValid = true;
-        else IsPaintingValid = true;
+        else (IsPaintingValid, paintingVersion, paintingLook) = (true, version, look);
     }
+
+    private ReadOnlySpan<byte> ToBytes(Texture2D? picture) =>
+        picture == null ? default : BytesPerPixel == 4 ? picture.RawData : PaintedPixels.ToSmallPixels(MemoryMarshal.Cast<byte, Color32>(picture.RawData));
 }

@@ -1,72 +1,71 @@
-using System.Runtime.InteropServices;
 using Vuro.Engine;
 using Vuro.ToolKit.Core.Engine.Utilities.Maths;
 
 namespace Vuro.ToolKit.Painting;
 
-/// <summary>Looks once at every pixel of a picture: which pixels of the smaller maps have paint, and what colour is it on average?</summary>
+/// <summary>Knows of a picture which pixels of the smaller maps have paint, and what colour it is on average.</summary>
 public sealed class PaintedPixels
 {
     private Int2D size, subSize;
-    private int[] subColumns = [];
-    private long sumR, sumG, sumB, sumA, sumColorMax;
+    private int[] subColumns = [], subRows = [];
+    private Sums[] rows = [];
 
     /// <summary>One bit for each map pixel, row after row.</summary>
     public int[] Mask { get; private set; } = [];
 
     /// <summary>Premultiplied; transparent when nothing counted.</summary>
-    public Color AverageColor => sumColorMax == 0
-        ? Color.Clear
-        : new Color((float)sumR / sumColorMax, (float)sumG / sumColorMax, (float)sumB / sumColorMax, (float)sumA / sumColorMax);
+    public Color AverageColor
+    {
+        get
+        {
+            var (r, g, b, a, max) = (0L, 0L, 0L, 0L, 0L);
+            foreach (ref readonly var row in rows.AsSpan()) (r, g, b, a, max) = (r + row.R, g + row.G, b + row.B, a + row.A, max + row.Max);
+            return max == 0 ? Color.Clear : new Color((float)r / max, (float)g / max, (float)b / max, (float)a / max);
+        }
+    }
 
-    public bool IsPainted(int subX, int subY) => (Mask[subX + subY * subSize.X >> 5] >> (subX + subY * subSize.X & 31) & 1) != 0;
+    /// <summary>A row of any canvas fits into 32 bits.</summary>
+    private record struct Sums(int R, int G, int B, int A, int Max);
 
+    public bool IsPainted(int subX, int subY) => (Mask[subX + subY * subSize.X >> 5] >> (subX + subY * subSize.X) & 1) != 0;
+
+    /// <summary>Begins with nothing painted.</summary>
     public void Reset(Int2D newSize, Int2D newSubSize)
     {
-        (sumR, sumG, sumB, sumA, sumColorMax) = (0, 0, 0, 0, 0);
-        if (size == newSize && subSize == newSubSize)
-        {
-            Mask.AsSpan().Clear();
-            return;
-        }
         (size, subSize) = (newSize, newSubSize);
         Mask = new int[(subSize.X * subSize.Y + 31) / 32];
-        subColumns = new int[size.X];
-        for (var x = 0; x < size.X; x++) subColumns[x] = Nearest(x, size.X, subSize.X);
+        rows = new Sums[size.Y];
+        (subColumns, subRows) = (FindSubPixels(size.X, subSize.X), FindSubPixels(size.Y, subSize.Y));
     }
 
-    /// <param name="pixels">Whole rows.</param>
-    /// <param name="y">The first of them.</param>
-    public void Add(ReadOnlySpan<Color32> pixels, int y, byte colorThreshold, byte alphaThreshold)
+    /// <summary>Looks again at some rows of the picture.</summary>
+    public void Measure(ReadOnlySpan<Color32> picture, int firstRow, int endRow, byte colorThreshold, byte alphaThreshold)
     {
+        // A map pixel covers several rows, and one of them is enough to make it a painted one.
+        while (firstRow > 0 && subRows[firstRow - 1] == subRows[firstRow]) firstRow--;
+        while (endRow < size.Y && subRows[endRow] == subRows[endRow - 1]) endRow++;
+        Clear(subRows[firstRow] * subSize.X, (subRows[endRow - 1] + 1) * subSize.X);
         // A full channel always counts.
         int color = Math.Min(colorThreshold, (byte)254), alpha = Math.Min(alphaThreshold, (byte)254);
-        for (; !pixels.IsEmpty; pixels = pixels[size.X..], y++)
-        {
-            var subRow = Nearest(y, size.Y, subSize.Y) * subSize.X;
-            AddRow(pixels[..size.X], subRow, color, alpha);
-        }
+        for (var y = firstRow; y < endRow; y++)
+            rows[y] = Measure(picture.Slice(y * size.X, size.X), subRows[y] * subSize.X, color, alpha);
     }
 
-    /// <summary>Writes pixels as they are saved: four bytes each, or one word of four bits a channel with red on top.</summary>
-    public static void Store(ReadOnlySpan<Color32> pixels, Span<byte> target, int bytesPerPixel)
+    /// <summary>Four bits a channel, in words with red on top.</summary>
+    public static byte[] ToSmallPixels(ReadOnlySpan<Color32> pixels)
     {
-        if (bytesPerPixel == 4)
-        {
-            MemoryMarshal.AsBytes(pixels).CopyTo(target);
-            return;
-        }
+        var small = new byte[pixels.Length * 2];
         for (var i = 0; i < pixels.Length; i++)
         {
             var pixel = pixels[i];
-            target[2 * i] = (byte)(pixel.B & 0xF0 | pixel.A >> 4);
-            target[2 * i + 1] = (byte)(pixel.R & 0xF0 | pixel.G >> 4);
+            small[2 * i] = (byte)(pixel.B & 0xF0 | pixel.A >> 4);
+            small[2 * i + 1] = (byte)(pixel.R & 0xF0 | pixel.G >> 4);
         }
+        return small;
     }
 
-    private void AddRow(ReadOnlySpan<Color32> row, int subRow, int colorThreshold, int alphaThreshold)
+    private Sums Measure(ReadOnlySpan<Color32> row, int subRow, int colorThreshold, int alphaThreshold)
     {
-        // A row of any canvas fits into 32 bits.
         int r = 0, g = 0, b = 0, a = 0, max = 0;
         var columns = subColumns.AsSpan(0, row.Length);
         for (var x = 0; x < row.Length; x++)
@@ -85,12 +84,20 @@ public sealed class PaintedPixels
             var bit = subRow + columns[x];
             Mask[bit >> 5] |= 1 << bit;
         }
-        sumR += r;
-        sumG += g;
-        sumB += b;
-        sumA += a;
-        sumColorMax += max;
+        return new Sums(r, g, b, a, max);
     }
 
-    private static int Nearest(int at, int size, int subSize) => (int)(((long)at * subSize + subSize / 2) / size);
+    private void Clear(int firstBit, int endBit)
+    {
+        for (; firstBit < endBit && (firstBit & 31) != 0; firstBit++) Mask[firstBit >> 5] &= ~(1 << firstBit);
+        for (; endBit > firstBit && (endBit & 31) != 0; endBit--) Mask[endBit - 1 >> 5] &= ~(1 << endBit - 1);
+        Mask.AsSpan(firstBit >> 5, endBit - firstBit >> 5).Clear();
+    }
+
+    private static int[] FindSubPixels(int size, int subSize)
+    {
+        var found = new int[size];
+        for (var i = 0; i < size; i++) found[i] = (int)(((long)i * subSize + subSize / 2) / size);
+        return found;
+    }
 }

@@ -113,7 +113,7 @@ public sealed partial class UserSketch
     {
         if (canvas.Paintable is not { IsAlive: true, SavePath: { Length: > 0 } path } || !canvas.MainLayer.IsAlive() || !canvas.Template.IsAlive()) return;
         canvas.Analyzer.ReadNow(painting: true);
-        if (canvas.Analyzer.PaintingBytes.AsSpan().ContainsAnyExcept((byte)0)) Write(path, Pack(canvas, canvas.Template));
+        if (canvas.Analyzer.PaintingBytes.ContainsAnyExcept((byte)0)) Write(path, Pack(canvas, canvas.Template));
     }
 
     private static byte[] Pack(PaintableCanvas canvas, PaintableTemplate template)

@@ -157,7 +157,7 @@ public sealed partial class UserSketch
     /// <returns>False when there is nothing to take over; the sketch then stays as it is.</returns>
     public bool Update(PaintableCanvas canvas)
     {
-        if (!canvas.MainLayer.IsAlive() || canvas.Analyzer.FlattenedBytes == null || !Template.IsAlive()) return false;
+        if (!canvas.MainLayer.IsAlive() || canvas.Analyzer.FlattenedBytes.IsEmpty || !Template.IsAlive()) return false;
         var file = Pack(canvas, Template);
         Take(PaintingFile.Read(file) with { Fillings = CopyFillings(canvas) });
         if (!string.IsNullOrEmpty(Path)) Save(file);
