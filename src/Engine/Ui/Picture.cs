@@ -43,7 +43,7 @@ public sealed class Picture : Graphic
     /// <summary>So much of each corner of a drawing keeps its shape, in units of the drawing, while the middle stretches.</summary>
     public float Corners { get => corners; set => Set(ref corners, value); }
 
-    /// <summary>How much of a texture shows, in 0..1, clockwise from the top.</summary>
+    /// <summary>How much shows, in 0..1: of a texture clockwise from the top, of a drawing down from its upper edge.</summary>
     public float FillAmount { get => fillAmount; set => Set(ref fillAmount, Math.Clamp(value, 0, 1)); }
 
     internal override Texture? DrawnTexture => Texture;
@@ -58,7 +58,8 @@ public sealed class Picture : Graphic
     protected override void Fill(Mesh mesh, Rect rect)
     {
         if (art == null) FillWithTexture(mesh, rect);
-        else VectorMesh.Fill(mesh, [.. art.ShapesOf(part, Color).Select(s => Placed(s, art.Sheet, rect))], Vector2.Zero);
+        else if (fillAmount > 0) VectorMesh.Fill(mesh, [.. art.ShapesOf(part, Color).Select(s => Placed(s, art.Sheet, rect))], Vector2.Zero);
+        else mesh.Clear();
     }
 
     private void Set<T>(ref T field, T value)
@@ -73,8 +74,10 @@ public sealed class Picture : Graphic
         var scale = corners > 0 ? 1 : MathF.Min(rect.Width / sheet.Width, rect.Height / sheet.Height);
         return shape with { Edges = [.. shape.Edges.Select(e => new VectorEdge([.. e.Points.Select(Place)], [.. e.Room.Select(r => r * scale)]))] };
 
+        // What lies below the edge of a partly shown drawing is pressed flat against it.
         Vector2 Place(Vector2 point) => new(
-            Stretch(point.X - sheet.X, sheet.Width, rect.Width) + rect.X, Stretch(point.Y - sheet.Y, sheet.Height, rect.Height) + rect.Y);
+            Stretch(point.X - sheet.X, sheet.Width, rect.Width) + rect.X,
+            MathF.Max(Stretch(point.Y - sheet.Y, sheet.Height, rect.Height), (1 - fillAmount) * rect.Height) + rect.Y);
     }
 
     private float Stretch(float at, float from, float to)

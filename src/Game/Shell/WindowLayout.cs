@@ -1,0 +1,52 @@
+using System.Numerics;
+using Vuro.Engine;
+
+namespace Game;
+
+/// <summary>
+/// Places things of the interface as the drawings' layout counts them: by their middle, in pixels of a window of 1280 x 720,
+/// from the upper left corner of the parent.
+/// </summary>
+public static class WindowLayout
+{
+    /// <summary>A pixel of that window in units of the world.</summary>
+    public const float Pixel = 1364f / 720;
+
+    /// <summary>Drawings have two units for each of these pixels.</summary>
+    private const float DrawingScale = Pixel / 2;
+
+    /// <summary>A sheet as large as that window, hung on one edge of a canvas that may be wider.</summary>
+    /// <param name="side">0 is the left edge, 0.5 the middle, 1 the right edge.</param>
+    public static RectTransform AddSheet(string name, Transform canvas, float side)
+    {
+        var sheet = Add(name, canvas, 0, 0, 1280, 720);
+        sheet.AnchorMin = sheet.AnchorMax = sheet.Pivot = new Vector2(side, 0.5f);
+        sheet.AnchoredPosition = Vector2.Zero;
+        return sheet;
+    }
+
+    public static RectTransform Add(string name, Transform parent, float x, float y, float width, float height)
+    {
+        var rect = new SceneObject(name, parent) { Layer = parent.Object.Layer }.AddComponent<RectTransform>();
+        rect.AnchorMin = rect.AnchorMax = new Vector2(0, 1);
+        rect.Size = new Vector2(width, height) * Pixel;
+        rect.AnchoredPosition = new Vector2(x, -y) * Pixel;
+        return rect;
+    }
+
+    /// <param name="drawing">A file in the interface's folder.</param>
+    /// <param name="part">Only this group of it.</param>
+    public static Picture AddPicture(string name, Transform parent, string drawing, float x, float y, float scale = 1, string? part = null)
+    {
+        var picture = Add(name, parent, x, y, 0, 0).Object.AddComponent<Picture>();
+        picture.Art = Load(drawing);
+        picture.Part = part;
+        picture.TakesPointers = false;
+        picture.SetNativeSize(DrawingScale * scale);
+        return picture;
+    }
+
+    /// <exception cref="ArgumentException">There is no such drawing.</exception>
+    public static VectorPicture Load(string drawing) =>
+        Resources.Load<VectorPicture>("Art/interface/" + drawing) ?? throw new ArgumentException($"There is no drawing '{drawing}' in the interface.");
+}
