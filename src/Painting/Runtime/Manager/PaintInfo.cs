@@ -60,10 +60,14 @@ public sealed partial class PaintInfo : PaintInfoBase
     {
         if (Paintable.IsAlive())
         {
-            FadeSpeed = float.NegativeInfinity;
-            if (OverlayRenderer.IsAlive()) UpdateFade(0, -1);
-            if (Paintable.Manager == Manager) Manager.Recorder?.GetCanvasRecorder(Paintable, create: false)?.Stop(Canvas);
-            Paintable.Manager = null;
+            // While the canvas is being saved, the object may already be painted anew.
+            if (OverlayRenderer.IsAlive())
+            {
+                FadeSpeed = float.NegativeInfinity;
+                UpdateFade(0, -1);
+                Paintable.Manager = null;
+            }
+            if (cleanupCanvas) Manager.Recorder?.GetCanvasRecorder(Paintable, create: false)?.Stop(Canvas);
         }
         guide?.Dispose();
         guide = null;

@@ -9,6 +9,7 @@ public sealed class PaintableCanvasRecorder(Func<float> clock) : IPaintingRecord
 {
     private readonly List<PaintableCanvasRecord> records = [];
     private TrajectoryRecord? activeTrajectoryRecord;
+    private PaintableCanvas? current;
 
     public Func<float> Clock { get; } = clock;
 
@@ -37,7 +38,11 @@ public sealed class PaintableCanvasRecorder(Func<float> clock) : IPaintingRecord
     }
 
     /// <summary>The painting on a canvas has ended.</summary>
-    public void Stop(PaintableCanvas canvas) => Add(new FinishPaintingRecord(canvas.Analyzer.AverageColor(false)));
+    public void Stop(PaintableCanvas canvas)
+    {
+        Add(canvas, new FinishPaintingRecord(canvas.Analyzer.AverageColor(false)));
+        if (canvas == current) current = null;
+    }
 
     public IPaintingReproducer GetReproducer(SceneObject target) => GetReproducer(target, null);
 
@@ -51,28 +56,35 @@ public sealed class PaintableCanvasRecorder(Func<float> clock) : IPaintingRecord
         records.Clear();
     }
 
-    internal void Add(PaintableCanvasRecord record)
+    private void Add(PaintableCanvasRecord record)
     {
         record.Timestamp = Clock();
         records.Add(record);
     }
 
+    /// <summary>A canvas that is still being saved may change while the next one is already painted on: only the last one counts.</summary>
+    private void Add(PaintableCanvas canvas, PaintableCanvasRecord record)
+    {
+        if (canvas == current) Add(record);
+    }
+
     private void Subscribe(PaintableCanvas canvas)
     {
-        canvas.ExtraLayerChanged += (_, isUsed) => Add(new UseExtraLayerRecord(isUsed));
-        canvas.ExtraLayerSynced += _ => Add(new SyncExtraLayerRecord());
-        canvas.OnPaintAction += (_, action, resources) => Add(new PaintActionRecord(action, resources));
+        current = canvas;
+        canvas.ExtraLayerChanged += (from, isUsed) => Add(from, new UseExtraLayerRecord(isUsed));
+        canvas.ExtraLayerSynced += from => Add(from, new SyncExtraLayerRecord());
+        canvas.OnPaintAction += (from, action, resources) => Add(from, new PaintActionRecord(action, resources));
         canvas.TrajectoryStarted += (_, brush, shader, material, tweaker) => activeTrajectoryRecord = new TrajectoryRecord(brush, shader, material, tweaker);
         canvas.TrajectorySplatted += (_, _, frame, color, position, axisX, axisY) =>
             activeTrajectoryRecord?.Splats.Add(new SplatInfo(frame, color, position, axisX, axisY));
-        canvas.TrajectoryEnded += _ =>
+        canvas.TrajectoryEnded += from =>
         {
-            if (activeTrajectoryRecord is { Splats.Count: > 0 } trajectory) Add(trajectory);
+            if (activeTrajectoryRecord is { Splats.Count: > 0 } trajectory) Add(from, trajectory);
             activeTrajectoryRecord = null;
         };
-        canvas.FillingShapeChanged += (_, index, shape) => Add(new FillingShapeRecord(index, [.. shape]));
-        canvas.FillingColorChanged += (_, index, color) => Add(new FillingColorRecord(index, color));
-        canvas.FillingPatternChanged += (_, index, pattern) => Add(new FillingPatternRecord(index, pattern));
-        canvas.FillingMatrixChanged += (_, index, matrix) => Add(new FillingMatrixRecord(index, matrix));
+        canvas.FillingShapeChanged += (from, index, shape) => Add(from, new FillingShapeRecord(index, [.. shape]));
+        canvas.FillingColorChanged += (from, index, color) => Add(from, new FillingColorRecord(index, color));
+        canvas.FillingPatternChanged += (from, index, pattern) => Add(from, new FillingPatternRecord(index, pattern));
+        canvas.FillingMatrixChanged += (from, index, matrix) => Add(from, new FillingMatrixRecord(index, matrix));
     }
 }

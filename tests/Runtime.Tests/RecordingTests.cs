@@ -1,0 +1,141 @@
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.Engine.Tests;
+using Vuro.ToolKit.Core.Engine.Extensions;
+using Vuro.ToolKit.Painting.Recording;
+
+namespace Vuro.ToolKit.Painting.Tests;
+
+public class RecordingTests : DrawingTest
+{
+    private float time;
+
+    public RecordingTests() : base(220, 220) { }
+
+    [Fact]
+    public void A_painting_is_painted_again_on_a_copy()
+    {
+        var manager = PaintedPart.MakeManager();
+        manager.Recorder = new PaintingHistoryRecorder(() => time);
+        var part = PaintedPart.Make(Drawings.Template([Drawings.Disc], Drawings.Disc));
+        Paint(manager, part, new Color(1, 0, 0), Vector2.UnitX);
+        Paint(manager, part, new Color(0, 0, 1), Vector2.UnitY);
+        var painted = Pixels(part);
+        Assert.Equal(2, painted.Distinct().Count(color => color == new Color32(255, 0, 0) || color == new Color32(0, 0, 255)));
+
+        manager.Recorder.ExtraRecorders.Add(new PaintingStrokeRecorder<string>(() => time));
+        var files = Directory.GetFiles(DataFolder.Path, "*", SearchOption.AllDirectories).Length;
+        var overlays = 0;
+        var replay = manager.Recorder.GetReproducer(part.Object, (_, _, renderer) => overlays += renderer.Enabled ? 1 : 0);
+        var copy = replay.MainObject.GetComponentInChildren<PaintableObject>()!;
+        Assert.Equal((manager.Recorder.TimeStart, manager.Recorder.TimeEnd, false), (replay.TimeStart, replay.TimeEnd, replay.IsFinished));
+        for (var now = replay.TimeStart; now < replay.TimeEnd; now += 0.5f)
+        {
+            replay.Reproduce(now);
+            Frames(1);
+            Assert.False(replay.IsFinished);
+        }
+        Assert.True(overlays > 10);
+        replay.Reproduce(float.MaxValue);
+        replay.Reproduce(0);
+        Assert.Equal((true, replay.TimeEnd), (replay.IsFinished, replay.Time));
+        var again = Pixels(copy);
+        Assert.InRange(painted.Zip(again).Count(pair => Math.Abs(pair.First.R - pair.Second.R) > 8 || Math.Abs(pair.First.B - pair.Second.B) > 8), 0, painted.Length / 100);
+        Assert.Equal(files, Directory.GetFiles(DataFolder.Path, "*", SearchOption.AllDirectories).Length);
+        Assert.Empty(Logged);
+
+        replay.Dispose();
+        Frames(1);
+        Assert.False(copy.IsAlive);
+        manager.Recorder.Dispose();
+    }
+
+    [Fact]
+    public void A_pointer_moves_again_and_hides_where_it_was_lifted()
+    {
+        var recorder = new PaintingStrokeRecorder<string>(() => time);
+        for (var i = 0; i < 12; i++)
+        {
+            Frames(1);
+            time = i;
+            if (i is < 3 or > 9) recorder.Add(new Ray(new Vector3(i, 0, 0), Vector3.UnitZ), "hand");
+            if (i == 2) recorder.Add(default, "twice in a frame");
+        }
+        var seen = "";
+        recorder.Update = (isShown, ray, _) => seen += isShown ? $"{ray.Origin.X} " : "- ";
+        var root = new SceneObject("root");
+        root.Transform.Position = new Vector3(100, 0, 0);
+        var replay = recorder.GetReproducer(root);
+        foreach (var now in new[] { -1, 0, 0.5f, 1.5f, 2, 3, 9, 10.5f, 11, 12, 13 }) replay.Reproduce(now);
+        Assert.Equal("100 100.5 101.5 102 - - 110.5 - ", seen);
+        Assert.True(replay.IsFinished);
+    }
+
+    [Fact]
+    public void Sounds_play_again_and_come_to_an_end()
+    {
+        var recorder = new PaintingSoundRecorder(() => time);
+        var (scratch, pop) = (new AudioClip("scratch", new float[4800]), new AudioClip("pop", new float[48]));
+        for (var i = 0; i < 10; i++, time += 0.1f)
+        {
+            Frames(1);
+            recorder.Add(scratch, -1, 50, 100, 0.5f, 1);
+            if (i == 5) recorder.Add(pop, 0, 0, 0, 1, 1);
+        }
+        recorder.Add(null, 0, 0, 0, 1, 1);
+        Assert.Equal((0, 0.9f, 11), (recorder.TimeStart, MathF.Round(recorder.TimeEnd, 3), recorder.Timestamps.Count()));
+
+        var manager = new SceneObject("manager").AddComponent<PaintableManager>();
+        var replay = recorder.GetReproducer(new SceneObject("root"));
+        replay.Reproduce(0.2f);
+        Assert.Equal((1, 0.3f, false), (PaintableManagerSounds.Count, MathF.Round(replay.TimeNext, 3), replay.IsFinished));
+        replay.Reproduce(0.6f);
+        Assert.Equal(2, PaintableManagerSounds.Count);
+        replay.Reproduce(5);
+        Assert.True(replay.IsFinished);
+        EngineObject.Destroy(manager.Object);
+    }
+
+    [Theory]
+    [InlineData(1, 0, 0, "12")]
+    [InlineData(2, 0, 0, "-1 12")]
+    [InlineData(99, 0, 0, "-1 0 1 2 10 11 12")]
+    [InlineData(4, 0, 0, "-1 0 2 12")]
+    [InlineData(4, 0, 1, "-1 0 2 12")]
+    public void Moments_of_a_replay_skip_the_pauses(int count, float maxTime, float maxPause, string expected)
+    {
+        var recorder = new PaintingHistoryRecorder(() => time);
+        Assert.Equal((float.NaN, float.NaN), (recorder.TimeStart, recorder.TimeEnd));
+        var strokes = new PaintingStrokeRecorder<string>(recorder.Clock);
+        recorder.ExtraRecorders.Add(strokes);
+        foreach (var moment in new[] { 0, 1, 2, 10, 11 })
+        {
+            Frames(1);
+            time = moment;
+            strokes.Add(default, "");
+        }
+        Assert.Equal(expected, string.Join(' ', recorder.SampleTimestamps(count, maxTime, maxPause, 1, 1)));
+    }
+
+    private void Paint(PaintableManager manager, PaintableObject part, Color color, Vector2 direction)
+    {
+        manager.Paintables.Add(part);
+        var tool = new PaintingTool { BaseSize = 2 };
+        tool.SetColors(color);
+        var stroke = new PaintingStroke(tool);
+        manager.Strokes.Add(stroke);
+        for (var i = 0; i < 20; i++, time += 0.25f)
+        {
+            stroke.MoveTo(new Ray(new Vector3(direction * (i * 8 - 80), -5), Vector3.UnitZ));
+            Frames(1);
+        }
+        manager.Strokes.Remove(stroke);
+        var hasEnded = false;
+        PaintableManager.PaintingEnded = _ => hasEnded = true;
+        manager.Paintables.Remove(part);
+        FramesUntil(() => hasEnded);
+        time++;
+    }
+
+    private static Color32[] Pixels(PaintableObject part) => part.Sketch!.FlattenedTexture!.GetColors32();
+}
