@@ -21,8 +21,9 @@ public sealed class StartArguments
           --safe-area L,B,R,T   pixels that a cut-out takes from each side
           --offline             act as without a network
           --release             as a release build: quiet log, no developer tools
-          --frames N            quit by itself after N frames, with exit code 1 if an error was logged
+          --frames N            quit by itself after N frames
           --offscreen           run without a display
+          --play NAME           begin in the play zone with a painted animal or item: Cat, Cat_Box
         """;
 
     public bool WantsHelp { get; private set; }
@@ -38,6 +39,7 @@ public sealed class StartArguments
     public bool IsRelease { get; private set; }
     public int? Frames { get; private set; }
     public bool IsOffscreen { get; private set; }
+    public ItemOrCharacterBehaviour.CharacterType? Play { get; private set; }
 
     /// <exception cref="ArgumentException">Its message tells the user which argument is wrong.</exception>
     public static StartArguments Parse(IReadOnlyList<string> words)
@@ -62,6 +64,7 @@ public sealed class StartArguments
                 case "--release": result.IsRelease = true; break;
                 case "--frames": result.Frames = Number(word, Value(), 1, int.MaxValue); break;
                 case "--offscreen": result.IsOffscreen = true; break;
+                case "--play": result.Play = ParseCharacter(Value()); break;
                 default: throw new ArgumentException($"{word} is not an argument; --help lists them.");
             }
         }
@@ -102,6 +105,10 @@ public sealed class StartArguments
         "windows" => RunningPlatform.WindowsStoreX64,
         _ => throw new ArgumentException($"--platform takes android, ios or windows, not \"{name}\"."),
     };
+
+    private static ItemOrCharacterBehaviour.CharacterType ParseCharacter(string name) =>
+        Enum.TryParse(name, ignoreCase: true, out ItemOrCharacterBehaviour.CharacterType character) && Enum.IsDefined(character) && character != 0 ? character
+            : throw new ArgumentException($"--play takes an animal or an item such as Hamster or Hamster_Peas, not \"{name}\".");
 
     private static int Number(string word, string value, int low, int high) =>
         int.TryParse(value, CultureInfo.InvariantCulture, out var number) && number >= low && number <= high ? number

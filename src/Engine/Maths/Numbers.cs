@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Vuro.Engine;
 
 /// <summary>Small float rules that the whole program shares.</summary>
@@ -17,4 +19,21 @@ public static class Numbers
 
     public static float InverseLerp(float from, float to, float value) =>
         from == to ? 0 : Clamp01((value - from) / (to - from));
+
+    /// <summary>Goes towards a target like something on a spring that never swings past it.</summary>
+    /// <param name="velocity">Kept by the caller from step to step.</param>
+    /// <param name="smoothTime">Roughly the seconds until it is there.</param>
+    public static Vector3 SmoothDamp(Vector3 current, Vector3 target, ref Vector3 velocity, float smoothTime, float seconds)
+    {
+        var omega = 2 / MathF.Max(smoothTime, 0.0001f);
+        var x = omega * seconds;
+        var decay = 1 / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
+        var away = current - target;
+        var step = (velocity + omega * away) * seconds;
+        velocity = (velocity - omega * step) * decay;
+        var result = target + (away + step) * decay;
+        if (Vector3.Dot(target - current, result - target) <= 0) return result;
+        velocity = Vector3.Zero;
+        return target;
+    }
 }

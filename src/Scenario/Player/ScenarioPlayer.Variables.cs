@@ -3,7 +3,6 @@ using Vuro.Engine;
 namespace Vuro.ToolKit.Scenario;
 
 using Vuro.ToolKit.Scenario.Stage;
-using Vuro.ToolKit.Scenario.TextWithFields;
 using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>The variables and the clock that all players share. Texts go by their name in [], objects by theirs in {}.</summary>
@@ -14,18 +13,14 @@ public sealed partial class ScenarioPlayer
     private static float clock;
     private static bool isClockWritten = true;
 
-    static ScenarioPlayer()
+    static ScenarioPlayer() => StaticState.OnReset(static () =>
     {
-        ScenarioText.Register();
-        StaticState.OnReset(static () =>
-        {
-            Texts.Clear();
-            GlobalObjVars.Clear();
-            isClockWritten = true;
-            SyncTimeRealtime = false;
-            SyncTimeSound = null;
-        });
-    }
+        Texts.Clear();
+        GlobalObjVars.Clear();
+        isClockWritten = true;
+        SyncTimeRealtime = false;
+        SyncTimeSound = null;
+    });
 
     public static Dictionary<string, string> GlobalVars
     {

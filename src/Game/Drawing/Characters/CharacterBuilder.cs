@@ -42,7 +42,11 @@ public static class CharacterBuilder
         var figure = BuildFigure(sheet.Character, "Figure", root.Transform, "character");
         var size = figure.Sheet.Size;
         figure.Transform.LocalPosition = new Vector3(0, -figure.Sheet.Center.Y, 0);
+        figure.Object.AddComponent<BodyPartsController>();
         figure.Object.AddComponent<RandomAnimationBehaviour>();
+        foreach (var part in figure.Object.GetComponentsInChildren<FigurePart>())
+            if (Enum.TryParse(part.Touch, out BodyPartBehaviour.BodyPart touched))
+                part.Object.AddComponent<BodyPartBehaviour>().bodyPart = touched;
         character.parametersForCells = Standing(size, EaselScale);
         character.parametersForDrawScene = Standing(size, WatchWidth / size.X);
 

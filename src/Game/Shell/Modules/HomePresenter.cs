@@ -2,14 +2,16 @@ using Vuro.Engine;
 
 namespace Game;
 
-/// <summary>The way home from the other screens.</summary>
-public sealed class HomePresenter : Behaviour
+/// <summary>The way home from a screen.</summary>
+public sealed class HomePresenter : Component
 {
-    [Stored] private ButtonBehaviour homeButton = null!;
+    public ButtonBehaviour homeButton = null!;
 
     public event EventHandler? Click;
 
-    public void SetUp(ButtonBehaviour button) => homeButton = button;
+    protected override void Wake() => homeButton.Click += OnClick;
 
-    protected override void Start() => homeButton.Click += (_, args) => Click?.Invoke(this, args);
+    protected override void OnDestroy() => homeButton.Click -= OnClick;
+
+    private void OnClick(object? sender, EventArgs e) => Click?.Invoke(this, e);
 }

@@ -1,0 +1,12 @@
+using Vuro.Engine;
+using Vuro.ToolKit.StandardMenus;
+
+namespace Game;
+
+/// <summary>Takes the panel that explains tilting away.</summary>
+public sealed class AcceleratorHintClose : ButtonWidget
+{
+    public SceneObject menuToDestroy = null!;
+
+    protected override void DoTouch() => Destroy(menuToDestroy);
+}

@@ -1,0 +1,31 @@
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.ToolKit.Core.Engine.Extensions;
+
+namespace Game;
+
+/// <summary>Stays on the ground under an animal's feet, narrower while it jumps.</summary>
+public sealed class AnimalShadow : Behaviour
+{
+    /// <summary>The jump, in units, at which half of the shadow is left.</summary>
+    private const float HalfHeight = 300;
+
+    private Transform? figure;
+    private float restHeight, scale;
+
+    public void Follow(CharacterBehaviour character)
+    {
+        figure = character.Animator.Transform;
+        restHeight = figure.LocalPosition.Y;
+        scale = Transform.LocalScale.Y;
+        Transform.SetParent(character.Transform, keepWorldPlacement: false);
+    }
+
+    protected override void LateUpdate()
+    {
+        if (!figure.IsAlive()) return;
+        var jump = MathF.Max(figure.LocalPosition.Y - restHeight, 0);
+        Transform.LocalPosition = new Vector3(figure.LocalPosition.X, restHeight, 100);
+        Transform.LocalScale = new Vector3(scale * HalfHeight / (HalfHeight + jump), scale, 1);
+    }
+}

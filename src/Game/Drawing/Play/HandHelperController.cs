@@ -1,0 +1,103 @@
+using System.Collections;
+using System.Numerics;
+using Vuro.Engine;
+using BodyPart = Game.BodyPartBehaviour.BodyPart;
+
+namespace Game;
+
+/// <summary>A hand that shows, while the animal has nothing to do, one thing that the child has not tried yet.</summary>
+public sealed class HandHelperController : Component
+{
+    public enum HintType { TapCharacter = 0, DragCharacter = 1, MoveCharacter = 2, PlayItem = 3 }
+
+    private static readonly int Tap = Animator.StringToHash("Tap"), Drag = Animator.StringToHash("Drag"),
+        MoveRight = Animator.StringToHash("MoveRight"), MoveLeft = Animator.StringToHash("MoveLeft"), Stop = Animator.StringToHash("Stop");
+
+    /// <summary>Hints may show.</summary>
+    public bool EnableHint;
+
+    private readonly List<HintType> unshowedHints = [HintType.DragCharacter, HintType.MoveCharacter, HintType.TapCharacter, HintType.PlayItem];
+    private readonly List<HintType> playedHints = [];
+
+    /// <summary>Seconds of quiet before a hint.</summary>
+    [Stored] private float silenceTimeToFirstHint = 1, silenceTimeToHint = 4;
+
+    private float hintTimer;
+    private Animator animator = null!, characterAnimator = null!;
+
+    private bool IsResting => animator.CurrentState.IsTag("Default");
+
+    /// <summary>Goes on until the child has found out everything.</summary>
+    public IEnumerator Initialize(CharacterBehaviour character, ItemsPresenter itemsPresenter)
+    {
+        (animator, characterAnimator, hintTimer) = (GetComponent<Animator>()!, character.Animator, silenceTimeToFirstHint);
+        while (unshowedHints.Count > 0)
+        {
+            if (EnableHint) Wait(character, itemsPresenter);
+            yield return null;
+        }
+    }
+
+    private void Wait(CharacterBehaviour character, ItemsPresenter itemsPresenter)
+    {
+        var state = characterAnimator.CurrentState;
+        if (!state.IsTag("Start") && !state.IsTag("Random"))
+        {
+            hintTimer = silenceTimeToHint;
+            if (!IsResting) animator.SetTrigger(Stop);
+            return;
+        }
+        hintTimer -= Time.Delta;
+        // The next one waits until the hand has gone.
+        if (hintTimer > 0 || !IsResting) return;
+        ShowRandomHint(character, itemsPresenter);
+        hintTimer = silenceTimeToHint;
+    }
+
+    /// <summary>The child has done it and needs no hint any more.</summary>
+    public void DisableHint(HintType hint) => unshowedHints.Remove(hint);
+
+    /// <summary>Each kind once before any comes again.</summary>
+    public HintType RandomHint()
+    {
+        if (playedHints.Count >= unshowedHints.Count) playedHints.Clear();
+        var fresh = unshowedHints.Except(playedHints).ToList();
+        var hint = fresh[Host.Random.Next(fresh.Count)];
+        playedHints.Add(hint);
+        return hint;
+    }
+
+    public void ShowRandomHint(CharacterBehaviour character, ItemsPresenter itemsPresenter)
+    {
+        switch (RandomHint())
+        {
+            case HintType.TapCharacter:
+                PointAt(character, static _ => true, Tap);
+                break;
+            case HintType.DragCharacter:
+                PointAt(character, static p => p.bodyPart is BodyPart.Head or BodyPart.Body, Drag);
+                break;
+            case HintType.MoveCharacter:
+                var place = character.Transform.Position;
+                ChangePosition(place);
+                animator.SetTrigger(place.X < Camera.Main?.Transform.Position.X ? MoveRight : MoveLeft);
+                break;
+            case HintType.PlayItem when itemsPresenter.GetNearestItem() is { } cell:
+                ChangePosition(cell.Transform.Position);
+                animator.SetTrigger(Tap);
+                break;
+        }
+    }
+
+    public void ChangePosition(Vector3 position) => Transform.Position = position with { Z = Transform.Position.Z };
+
+    private void PointAt(CharacterBehaviour character, Func<BodyPartBehaviour, bool> isMeant, int gesture)
+    {
+        var parts = character.Object.GetComponentsInChildren<BodyPartBehaviour>().Where(isMeant).ToList();
+        if (parts.Count == 0) return;
+        var part = parts[Host.Random.Next(parts.Count)].Transform;
+        // The part alone, without the parts that it carries.
+        ChangePosition(SomeUtils.GetObjectRenderersBoundsWithRotation((part.Find("paper") ?? part).Object).Center);
+        animator.SetTrigger(gesture);
+    }
+}

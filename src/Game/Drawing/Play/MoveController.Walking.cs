@@ -1,0 +1,81 @@
+using System.Collections;
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.ToolKit.LegacyInput;
+
+namespace Game;
+
+/// <content>The animal walks after the finger, or to a place.</content>
+public sealed partial class MoveController
+{
+    private Vector3 forSmoothDamp = Vector3.UnitX;
+
+    public void OnMouseDownMT()
+    {
+        if (movingWay == MovingWay.Target || !isMovingEnabled) return;
+        StopRoutine(currentMovingRoutine);
+        currentMovingRoutine = StartRoutine(FollowMouse());
+    }
+
+    public void MoveToTarget(Vector3 target)
+    {
+        StopRoutine(currentMovingRoutine);
+        currentMovingRoutine = StartRoutine(WalkToTarget(target));
+    }
+
+    private Vector3 FingerPosition() =>
+        CalculateTargetPos(Camera.Main?.ScreenToWorld(InputMT.mousePosition) ?? BodyPosition, walkingCharacter.Object);
+
+    private IEnumerator FollowMouse()
+    {
+        var target = FingerPosition();
+        while (!isMovingEnabled || !IsNoAnimationPlaying()) yield return null;
+        MovedByMouse?.Invoke(this, EventArgs.Empty);
+        movingWay = MovingWay.Mouse;
+        EnableWalkingAnimation(true);
+        StopRoutine(followMouseEndingRoutine);
+        while (InputMT.GetMouseButton(0))
+        {
+            target = FingerPosition();
+            if (!IsRigidbodyAtPosition(target))
+            {
+                var next = Numbers.SmoothDamp(BodyPosition, target, ref forSmoothDamp, smoothTime, Time.FixedStep);
+                TurnCharacter(next);
+                MoveCharacter(next, true);
+            }
+            yield return Wait.FixedStep;
+        }
+        yield return followMouseEndingRoutine = StartRoutine(MoveToPosition(target, TimeToTapEnding));
+        if (movingWay != MovingWay.Mouse) yield break;
+        EnableWalkingAnimation(false);
+        movingWay = MovingWay.None;
+        // Whoever tilted the device while leading the animal does not want it to roll off now.
+        defaultAcceleratorPosition = Input.Acceleration;
+    }
+
+    private IEnumerator WalkToTarget(Vector3 target)
+    {
+        while (!IsNoAnimationPlaying()) yield return null;
+        movingWay = MovingWay.Target;
+        EnableWalkingAnimation(true);
+        TurnCharacter(target);
+        StopRoutine(followMouseEndingRoutine);
+        yield return StartRoutine(MoveToPosition(target, TimeToTarget));
+        walkingCharacter.Transform.LocalScale = new Vector3(1, 1, 0.01f);
+        EnableWalkingAnimation(false);
+        movingWay = MovingWay.None;
+        walkingCharacter.SetupAnimator(animator);
+        MovingToTargetEnded?.Invoke(this, EventArgs.Empty);
+    }
+
+    private IEnumerator MoveToPosition(Vector3 position, float time)
+    {
+        TurnCharacter(position);
+        for (; time > 0 && !IsRigidbodyAtPosition(position); time -= Time.FixedStep)
+        {
+            MoveCharacter(Numbers.SmoothDamp(BodyPosition, position, ref forSmoothDamp, time, Time.FixedStep), false);
+            yield return Wait.FixedStep;
+        }
+        walkingCharacter.Transform.Position = BodyPosition;
+    }
+}

@@ -1,0 +1,144 @@
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.ToolKit.Core.Engine.Extensions;
+
+namespace Game;
+
+/// <summary>
+/// Moves the animal through the play zone: after the finger, by tilting, or to a place. Its object carries the touch area of
+/// the zone. A body goes ahead, and the animal is always where the body was at the last step.
+/// </summary>
+public sealed partial class MoveController : Behaviour
+{
+    public enum MovingWay { None = 0, Accelerator = 1, Mouse = 2, Target = 3 }
+
+    /// <summary>A tilt below this moves nothing, in g.</summary>
+    private const float MinDegree = 0.15f;
+
+    /// <summary>Seconds.</summary>
+    private const float TimeToTarget = 1.5f, TimeToTapEnding = 1, TimeToStop = 3, TimeWhileStopping = 1.5f, SilenceTimeToMove = 5;
+
+    private static readonly int Run = Animator.StringToHash("Run"), Random = Animator.StringToHash("Random");
+
+    public Body2D rigidbody = null!;
+
+    /// <summary>At full tilt, in units a second.</summary>
+    [Stored] private Vector3 speed = new(400, 350, 0);
+
+    /// <summary>Roughly the seconds by which the animal is behind the finger.</summary>
+    [Stored] private float smoothTime = 0.7f;
+
+    private MovingWay movingWay;
+    private CharacterBehaviour walkingCharacter = null!;
+    private ItemsPresenter itemsPresenter = null!;
+    private AcceleratorHintController acceleratorHint = null!;
+    private BackgroundsPresenter backgroundsPresenter = null!;
+    private Animator animator = null!;
+    private BodyPartsController? bodyPartsController;
+    private Routine? currentMovingRoutine, followMouseEndingRoutine;
+    private bool isMovingEnabled;
+    private float silenceTime;
+
+    /// <summary>What the child has found out.</summary>
+    public event EventHandler? MovedByMouse, Touched, Dragged;
+
+    public event EventHandler? MovingToTargetEnded;
+
+    public bool IsMovingEnabled
+    {
+        set
+        {
+            isMovingEnabled = value;
+            if (value) defaultAcceleratorPosition = Input.Acceleration;
+            if (rigidbody.Object.GetComponentInChildren<Collider2D>() is { } collider) collider.Enabled = value;
+        }
+    }
+
+    private Vector3 BodyPosition => new(rigidbody.Position, walkingCharacter.Transform.Position.Z);
+
+    public void Initialize(CharacterBehaviour character, ItemsPresenter itemsPresenter, BackgroundsPresenter backgroundsPresenter, AcceleratorHintController acceleratorHint)
+    {
+        (walkingCharacter, this.itemsPresenter, this.backgroundsPresenter, this.acceleratorHint) = (character, itemsPresenter, backgroundsPresenter, acceleratorHint);
+        animator = character.Animator;
+        bodyPartsController = character.Object.GetComponentInChildren<BodyPartsController>();
+        if (bodyPartsController != null)
+        {
+            bodyPartsController.BodyPartTouched += OnTouched;
+            bodyPartsController.BodyPartDragged += OnDragged;
+        }
+        character.GetColliderForMoving().Transform.SetParent(rigidbody.Transform, keepWorldPlacement: false);
+        Transform.SetParent(character.Transform, keepWorldPlacement: false);
+        ResetRigidbodyPosition();
+    }
+
+    public void ResetRigidbodyPosition()
+    {
+        var position = walkingCharacter.Transform.Position;
+        rigidbody.Position = new Vector2(position.X, position.Y);
+    }
+
+    public void ResetSilenceTime() => silenceTime = 0;
+
+    /// <summary>Whether the animal stands or walks, and does nothing else.</summary>
+    public bool IsNoAnimationPlaying() => !animator.IsInTransition && animator.CurrentState is var state && (state.IsTag("Start") || state.IsTag("Run"));
+
+    public void EnableWalkingAnimation(bool enable) => animator.SetBool(Run, enable);
+
+    /// <summary>Lets the animal look where it goes.</summary>
+    public void TurnCharacter(Vector3 target)
+    {
+        var character = walkingCharacter.Transform;
+        var side = target.X < character.Position.X ? -walkingCharacter.GetFlipX() : walkingCharacter.GetFlipX();
+        character.LocalScale = new Vector3(side, 1, 0.01f);
+    }
+
+    public static Vector3 CalculateTargetPos(Vector3 target, SceneObject character) => target with { Z = character.Transform.Position.Z };
+
+    public bool IsRigidbodyAtPosition(Vector3 position) =>
+        Numbers.Approximately(rigidbody.Position.X, position.X) && Numbers.Approximately(rigidbody.Position.Y, position.Y);
+
+    /// <param name="isItemShowAllowed">Lets an item that comes into the way pop up.</param>
+    public void MoveCharacter(Vector3 newPosition, bool isItemShowAllowed)
+    {
+        var old = BodyPosition;
+        itemsPresenter.PlaceItems(old, newPosition, isItemShowAllowed);
+        backgroundsPresenter.PlaceItems(old, newPosition);
+        walkingCharacter.Transform.Position = old;
+        rigidbody.MovePosition(new Vector2(newPosition.X, newPosition.Y));
+    }
+
+    protected override void FixedUpdate()
+    {
+        Tilt();
+        CountSilence();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (!bodyPartsController.IsAlive()) return;
+        bodyPartsController.BodyPartTouched -= OnTouched;
+        bodyPartsController.BodyPartDragged -= OnDragged;
+    }
+
+    private void CountSilence()
+    {
+        if (!isMovingEnabled || movingWay != MovingWay.None) silenceTime = 0;
+        else if ((silenceTime += Time.FixedStep) >= SilenceTimeToMove)
+        {
+            animator.SetTrigger(Random);
+            silenceTime = 0;
+        }
+    }
+
+    private void OnTouched(object? sender, EventArgs e)
+    {
+        silenceTime = 0;
+        Touched?.Invoke(this, EventArgs.Empty);
+    }
+
+    private void OnDragged(object? sender, EventArgs e)
+    {
+        silenceTime = 0;
+        Dragged?.Invoke(this, EventArgs.Empty);
+    }
+}

@@ -1,0 +1,42 @@
+using System.Collections;
+using Vuro.Engine;
+using Vuro.ToolKit.Core.Engine.Extensions;
+
+namespace Game;
+
+/// <content>The way home, open at any moment.</content>
+public sealed partial class PlayModule
+{
+    private bool isLeaving;
+
+    /// <summary>The screen is white and the scene can be loaded anew.</summary>
+    public event EventHandler? StartHome;
+
+    private void HomePresenterOnClick(object? sender, EventArgs e)
+    {
+        if (isLeaving) return;
+        isLeaving = true;
+        StartRoutine(FadeOut(() => LaunchNextModule(() => StartHome?.Invoke(this, EventArgs.Empty))));
+    }
+
+    private IEnumerator FadeOut(Action callback)
+    {
+        yield return Wait.Seconds(Fading.BeginFade(1, FadeTime));
+        // A scene with an item breaks off here; what follows its end must not begin any more.
+        if (playableDirector != null) playableDirector.Stopped -= OnEndTimeline;
+        Object.SetActive(false);
+        callback();
+    }
+
+    private void LaunchNextModule(Action callback)
+    {
+        advertisementHelper?.HideBanner();
+        playCharacter.ReturnParent(false);
+        followCamera.Enabled = false;
+        moveController.Object.SetActive(false);
+        if (acceleratorHintObject.IsAlive()) acceleratorHintObject.SetActive(false);
+        homePresenter.Click -= HomePresenterOnClick;
+        itemsPresenter.ClickPlay -= ItemsPresenterOnClickPlay;
+        callback();
+    }
+}

@@ -1,0 +1,133 @@
+using System.Numerics;
+using Vuro.Drawing.CameraManagement;
+using Vuro.Engine;
+using Vuro.ToolKit.Core.Engine.Extensions;
+using _GAME.Common.Scripts.Advertisement;
+
+namespace Game;
+
+/// <summary>The play zone, in which the painted animal comes alive.</summary>
+public sealed partial class PlayModule : NavigatorModule
+{
+    /// <summary>The view is so many times as large as the animal.</summary>
+    private const float FocusonSize = 1.6f;
+
+    private const float FadeTime = 0.75f, FlightTime = 0.5f, GrowTime = 1;
+
+    /// <summary>How far from its item's side an animal begins its walk there.</summary>
+    private static readonly Vector3 WayToChosenItem = new(-800, 0, 0);
+
+    private static readonly int StartFlag = Animator.StringToHash("START");
+
+    public HomePresenter homePresenter = null!;
+    public ItemsPresenter itemsPresenter = null!;
+    public BackgroundsPresenter backgroundsPresenter = null!;
+    public MoveController moveController = null!;
+    public HandHelperController handHint = null!;
+    public AcceleratorHintController acceleratorHint = null!;
+    public FollowCamera followCamera = null!;
+    public AnimalShadow? shadow;
+
+    private AdvertisementHelper? advertisementHelper;
+    private CharacterBehaviour playCharacter = null!;
+    private ItemBehaviour? playItem;
+    private ItemCellBehaviour? playCell;
+    private PlayModuleData playModuleData;
+    private bool isGrowing;
+
+    public override NavigatorModuleType ModuleType => NavigatorModuleType.Play;
+
+    private void Construct(AdvertisementHelper advertisementHelper) => this.advertisementHelper = advertisementHelper;
+
+    public void Initialize(PlayModuleTransitionData transitionData)
+    {
+        if (Fading.IsFading) Fading.BeginFade(-1, FadeTime);
+        ActivateModule();
+        playModuleData = transitionData.PlayModuleData;
+        (playCharacter, playItem) = (transitionData.CharacterOrItem.Character, transitionData.CharacterOrItem.Item);
+        playCharacter.SetParent(Object, true, false);
+        playCharacter.Object.SetActive(true);
+        playCharacter.Animator.SetBool(StartFlag, false);
+        playCharacter.EnableColliders(true);
+        InitializeAllServices(transitionData.CharacterOrItem);
+        advertisementHelper?.ShowBanner();
+        if (playItem != null && playCell != null) GoToChosenItem(playItem);
+        else BeginWithCharacter();
+        playCharacter.InitialSetup(moveController.ResetRigidbodyPosition);
+    }
+
+    public Vector3 CalculateCharacterPositionForItem() => playCharacter.CalculateCharacterPosition(playItem!);
+
+    private void InitializeAllServices(SelectedCharacterOrItemEventArgs characterArgs)
+    {
+        homePresenter.Click += HomePresenterOnClick;
+        backgroundsPresenter.Initialize(1);
+        playCell = itemsPresenter.Initialize(characterArgs);
+        itemsPresenter.ClickPlay += ItemsPresenterOnClickPlay;
+        moveController.Initialize(playCharacter, itemsPresenter, backgroundsPresenter, acceleratorHint);
+        followCamera.GetComponent<FollowCameraHelper>()!.SetBounds(playCharacter.Object);
+        moveController.Object.SetActive(true);
+        followCamera.Target = playCharacter.Transform;
+        shadow?.Follow(playCharacter);
+        StartRoutine(handHint.Initialize(playCharacter, itemsPresenter));
+        moveController.MovedByMouse += MoveControllerMovedByMouse;
+        moveController.Touched += MoveControllerTouched;
+        moveController.Dragged += MoveControllerDragged;
+    }
+
+    private void GoToChosenItem(ItemBehaviour item)
+    {
+        playCharacter.Transform.Position = CalculateCharacterPositionForItem() + WayToChosenItem;
+        playCharacter.Transform.LocalScale = Vector3.One;
+        moveController.ResetRigidbodyPosition();
+        item.Transform.LocalScale = Vector3.One;
+        StartPlayWithItem();
+        Frame(item.GetPlayZone(), item.IsolatedFocusTime);
+    }
+
+    private void BeginWithCharacter()
+    {
+        playItem = null;
+        var character = playCharacter.Transform;
+        var scale = character.LocalScale;
+        // The view must fit the animal as it will be.
+        character.LocalScale = Vector3.One;
+        FrameCharacter();
+        character.LocalScale = scale;
+        isGrowing = true;
+        Tweens.Scale(character, Vector3.One, GrowTime, () => isGrowing = false);
+        StartTouchGame();
+        TryShowBeforeGameAds();
+    }
+
+    private void FrameCharacter() => Frame(playCharacter.Object, FlightTime, 1 / FocusonSize);
+
+    /// <param name="size">The share of the view that the object fills.</param>
+    private static void Frame(SceneObject target, float time, float size = 1) =>
+        FocusOn.GetInstance()?.LookAt(time, size, noint: true, objects: target);
+
+    /// <summary>Between a lesson and the first scene there may be an advert.</summary>
+    private void TryShowBeforeGameAds()
+    {
+        if (playModuleData is { IsAfterDrawing: true, TimelineFinishedNumber: <= 0 })
+            advertisementHelper?.TryShowInterstitialAd(InterstitialSource.BeforeGame);
+    }
+
+    private void MoveControllerMovedByMouse(object? sender, EventArgs e)
+    {
+        moveController.MovedByMouse -= MoveControllerMovedByMouse;
+        handHint.DisableHint(HandHelperController.HintType.MoveCharacter);
+    }
+
+    private void MoveControllerTouched(object? sender, EventArgs e)
+    {
+        moveController.Touched -= MoveControllerTouched;
+        handHint.DisableHint(HandHelperController.HintType.TapCharacter);
+    }
+
+    private void MoveControllerDragged(object? sender, EventArgs e)
+    {
+        moveController.Dragged -= MoveControllerDragged;
+        handHint.DisableHint(HandHelperController.HintType.DragCharacter);
+    }
+}

@@ -1,0 +1,129 @@
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.ToolKit.AnimatorsTools;
+using Vuro.ToolKit.Painting.Packing;
+
+namespace Game;
+
+/// <summary>Builds the play zone with all that belongs to it; it sleeps until its module begins.</summary>
+public static class PlayZoneBuilder
+{
+    /// <summary>Units of the world for a unit of the interface's drawings, at the size in which the animal is shown.</summary>
+    private const float DrawingScale = 1.05f;
+
+    /// <summary>Enough to cover the widest window from the start.</summary>
+    private const int BackgroundTiles = 12;
+
+    // Items lie behind the animal, then comes the paper that takes the walking finger, then the pictures.
+    private const float ItemDepth = 20, BackgroundDepth = 100, HandDepth = -300;
+
+    /// <summary>In the animal's own depth, which is a hundredth of the world's.</summary>
+    private const float TouchAreaDepth = 5000;
+
+    /// <summary>Items that are not needed yet wait where nobody sees them.</summary>
+    private const float WaitingPlace = -6000;
+
+    private static readonly string[] Backgrounds = ["zone-meadow", "zone-room", "zone-sky"];
+
+    /// <param name="interfaceCamera">Shows what stays in its place on the screen; its object's layer is the interface's.</param>
+    public static PlayModule Build(Camera interfaceCamera)
+    {
+        using var hold = Scenes.HoldWakes();
+        var root = new SceneObject("PlayModule");
+        root.SetActive(false);
+        var module = root.AddComponent<PlayModule>();
+        // Off, as all templates: what is shown are copies.
+        var templates = new SceneObject("Templates", root.Transform);
+        templates.SetActive(false);
+
+        var canvas = new SceneObject("Canvas", root.Transform) { Layer = interfaceCamera.Object.Layer };
+        canvas.AddComponent<RectTransform>();
+        canvas.AddComponent<Canvas>().Camera = interfaceCamera;
+        module.homePresenter = HomeButton.Add(WindowLayout.AddSheet("Left", canvas.Transform, 0).Transform);
+        module.acceleratorHint = AddTiltHint(WindowLayout.AddSheet("Middle", canvas.Transform, 0.5f).Transform);
+
+        module.backgroundsPresenter = Add<BackgroundsPresenter>("Backgrounds", new Vector3(0, 0, BackgroundDepth));
+        module.backgroundsPresenter.backgrounds = [.. Backgrounds.Select(b => MakeBackground(b, templates.Transform))];
+        module.backgroundsPresenter.poolSize = BackgroundTiles;
+        module.itemsPresenter = Add<ItemsPresenter>("Items", new Vector3(0, WaitingPlace, ItemDepth));
+        module.itemsPresenter.itemCell = MakeCell(templates.Transform);
+
+        module.moveController = Add<MoveController>("Mover", new Vector3(0, 0, TouchAreaDepth));
+        module.moveController.Object.AddComponent<BoxCollider2D>().Size = new Vector2(10000, 6000);
+        module.moveController.rigidbody = Add<Body2D>("WalkBody", default);
+        module.handHint = AddHand(root.Transform);
+        module.followCamera = Add<FollowCamera>("FollowCamera", default);
+        module.followCamera.Enabled = false;
+        module.followCamera.Object.AddComponent<FollowCameraHelper>();
+        module.shadow = AddDrawing("Shadow", "animal-shadow", root.Transform).AddComponent<AnimalShadow>();
+        return module;
+
+        T Add<T>(string name, Vector3 place) where T : Component, new()
+        {
+            var target = new SceneObject(name, root.Transform);
+            target.Transform.LocalPosition = place;
+            return target.AddComponent<T>();
+        }
+    }
+
+    private static SceneObject MakeBackground(string name, Transform parent)
+    {
+        var picture = Resources.Load<Texture2D>("Art/interface/" + name)!;
+        var background = new SceneObject(name, parent);
+        var size = new Vector2(BackgroundsPresenter.ColumnWidth, BackgroundsPresenter.TileRadius);
+        background.AddComponent<MeshFilter>().SharedMesh = MeshPacker.MakeQuad(null, new Rect(-size / 2, size));
+        background.AddComponent<MeshRenderer>().SharedMaterial = new Material(Shader.Find("Unlit/TintedTextureShader")) { MainTexture = picture };
+        background.AddComponent<AlphaController>().alpha = 0;
+        return background;
+    }
+
+    private static ItemCellBehaviour MakeCell(Transform parent)
+    {
+        var cell = new SceneObject("Cell", parent);
+        cell.AddComponent<Animator>().Controller = Resources.Load<AnimatorController>("Animation/controllers/play-cell");
+        return cell.AddComponent<ItemCellBehaviour>();
+    }
+
+    private static HandHelperController AddHand(Transform parent)
+    {
+        var hand = new SceneObject("HintHand", parent);
+        hand.Transform.LocalPosition = new Vector3(0, 0, HandDepth);
+        // A hundred units are what the hand's clips count in.
+        hand.AddComponent<MotionStyle>().Size = 100;
+        foreach (var name in new[] { "tap", "drag", "move", "hand" }) AddDrawing(name, "hint-" + name, hand.Transform).SetActive(false);
+        hand.Transform.Find("hand")!.LocalPosition = new Vector3(0, 0, -50);
+        hand.AddComponent<Animator>().Controller = Resources.Load<AnimatorController>("Animation/controllers/hint-hand");
+        return hand.AddComponent<HandHelperController>();
+    }
+
+    private static SceneObject AddDrawing(string name, string drawing, Transform parent)
+    {
+        var target = WindowLayout.Load(drawing).Build(name, parent);
+        target.Transform.LocalScale = new Vector3(DrawingScale, DrawingScale, 1);
+        return target;
+    }
+
+    private static AcceleratorHintController AddTiltHint(Transform sheet)
+    {
+        var panel = WindowLayout.Add("TiltHint", sheet, 640, 360, 420, 600);
+        var paper = WindowLayout.Add("Paper", panel.Transform, 210, 300, 420, 600).Object.AddComponent<Picture>();
+        (paper.Art, paper.Corners) = (WindowLayout.Load("panel-paper"), 100);
+        WindowLayout.AddPicture("Tilt", panel.Transform, "tilt", 210, 312, 1.06f);
+        var close = WindowLayout.AddPicture("Close", panel.Transform, "button-close", 416, 6, 1.1f);
+        AddClosing(panel, new Vector2(420, 600), panel.Object);
+        AddClosing(close.RectTransform, new Vector2(110), panel.Object);
+        var hint = sheet.Object.AddComponent<AcceleratorHintController>();
+        (hint.hintTemplate, hint.parentForHint) = (panel.Object, sheet);
+        panel.Object.SetActive(false);
+        return hint;
+    }
+
+    /// <summary>The game waits for the panel, so a tap anywhere on it will do.</summary>
+    private static void AddClosing(RectTransform target, Vector2 size, SceneObject panel)
+    {
+        target.Object.AddComponent<BoxCollider2D>().Size = size * WindowLayout.Pixel;
+        var close = target.Object.AddComponent<AcceleratorHintClose>();
+        close.menuToDestroy = panel;
+        close.widgetSettings.isTouchEffect = false;
+    }
+}
