@@ -26,6 +26,20 @@ public class ResourcesTests : EngineTest
     public sealed class Noise : EngineObject { public string From = ""; }
 
     [Fact]
+    public void Materials_can_be_written_by_hand()
+    {
+        folder.Write("shaders/ink.glsl", "#pragma shader Ink\n#pragma texture _MainTex white\n#pragma value _Wet 1 1 1 1\n#pragma pass\n#pragma fragment\nvoid main() { result = _Wet; }");
+        File.WriteAllBytes(folder.Write("Resources/dot.png", ""), PictureFile.Write(Texture2D.White));
+        folder.Write("Resources/blue.material.json", """{ "Shader": "Ink", "Textures": { "_MainTex": "dot" }, "Values": { "_Wet": [0.5, 0, 1] }, "Keywords": ["A"], "Queue": 7 }""");
+        folder.Write("Resources/gone.material.json", """{ "Shader": "Chalk" }""");
+        var blue = Resources.Load<Material>("blue")!;
+        Assert.Equal(("Ink", "dot", 7, new System.Numerics.Vector4(0.5f, 0, 1, 0)), (blue.Shader!.Name, blue.MainTexture!.Name, blue.RenderQueue, blue.GetVector("_Wet")));
+        Assert.True(blue.IsKeywordEnabled("A"));
+        Assert.Null(Resources.Load<Material>("gone"));
+        Assert.Contains(Logged, e => e.Text.Contains("gone.material.json") && e.Text.Contains("Chalk"));
+    }
+
+    [Fact]
     public void Settings_are_typed_shared_and_may_name_other_assets()
     {
         folder.Write("Resources/Brushes/pen.json", """{ "$type": "SoftBrush", "Edge": 0.5, "Steps": [7], "Next": "Brushes/chalk", "Notes": "readme" }""");

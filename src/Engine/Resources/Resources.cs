@@ -11,6 +11,7 @@ public static class Resources
         new(typeof(SettingsAsset), ".json", static (file, _, wanted) => SettingsReader.Read(file, wanted)),
         new(typeof(Texture2D), ".png", static (file, _, _) => PictureFile.Read(file.Bytes)),
         .. new[] { ".ogg", ".wav" }.Select(extension => new Kind(typeof(AudioClip), extension, static (file, _, _) => AudioClip.Read(file.Bytes))),
+        new(typeof(Material), ".material.json", static (file, _, _) => MaterialFile.Read(file.Text)),
         new(typeof(VectorPicture), ".vector", static (file, _, _) => VectorPicture.Read(file.Bytes)),
         .. new[] { ".txt", ".bytes", ".json" }.Select(extension => new Kind(typeof(TextAsset), extension, static (file, _, _) => file)),
     ];

@@ -51,9 +51,9 @@ public sealed partial class PaintableCanvas
         result.Blit(rect, Color.Clear, mainLayer, material, 0);
     }
 
-    /// <summary>The width of a soft edge on a canvas, in values of the template's distance texture.</summary>
+    /// <summary>The width of a soft edge in values of the template's distance texture: one canvas pixel, which is one of the screen.</summary>
     internal static float BlurOf(PaintableTemplate? template, int width, int height) =>
-        template.IsAlive() ? 0.5f / (template.SdfRange * Math.Max(width, height)) : 0;
+        template.IsAlive() ? 1 / (template.SdfRange * Math.Max(width, height)) : 0;
 
     private static Material FlattenMaterial(bool isDithered)
     {

@@ -26,6 +26,8 @@ public class PaintInfoBase
         colorStart = color == Color.Clear ? paintable.ActiveMaterial.Color : color;
         OverlayMaterial = new Material(paintable.TemplateMaterial) { Shader = PaintableTemplate.PaintingShader };
         OverlayMaterial.SetColor(ShaderId.FillingColor, Color.White);
+        // Lines to paint along stay as the object has shown them, also where its material leaves them to its shader.
+        OverlayMaterial.SetColor(ShaderId.ContourColor, paintable.TemplateMaterial.GetColor(ShaderId.ContourColor));
         if (canvas.Analyzer.BytesPerPixel <= 3) OverlayMaterial.EnableKeyword(ShaderId.UseDithering);
         OverlayRenderer = CloneRenderer(renderer);
         OverlayRenderer.SharedMaterial = OverlayMaterial;

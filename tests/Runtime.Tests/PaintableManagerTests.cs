@@ -1,0 +1,229 @@
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.ToolKit.Sounds;
+
+namespace Vuro.ToolKit.Painting.Tests;
+
+public class PaintableManagerTests : PaintingTest
+{
+    [Fact]
+    public void A_stroke_leaves_paint_in_the_frame_of_the_pointer()
+    {
+        Paint(MakeDisc());
+        var stroke = new PaintingStroke(Pen(Red, 10)) { Ray = At(-30, 20) };
+        Manager.Strokes.Add(stroke);
+        Frames(1);
+        Assert.Equal(new Color32(255, 0, 0), Read().GetPixels32()[160 - 30 + (90 + 20) * 320]);
+        Assert.Equal(1, stroke.TotalSplats);
+    }
+
+    [Fact]
+    public void Lines_look_as_they_were_drawn()
+    {
+        Paint(MakeDisc());
+        Vector2[] circle = [.. Enumerable.Range(0, 41).Select(i => new Vector2(MathF.Cos(i * MathF.PI / 20), MathF.Sin(i * MathF.PI / 20)) * 35)];
+        Draw(Pen(Red, 12), 20, circle);
+        Draw(Pen(Blue, 6), 2, new(-50, -10), new(0, 0), new(50, 40), new(110, 40));
+        AssertLooksLike("lines");
+    }
+
+    [Fact]
+    public void A_pencil_leaves_grains_and_an_eraser_nothing()
+    {
+        Host.Random = new Random(1);
+        Paint(MakeDisc());
+        Draw(Tool("pencil"), 4, new(-45, 20), new(-20, 30), new(20, 10), new(45, 20), new(-40, -15), new(40, -20));
+        Draw(Tool("eraser"), 4, new(0, 50), new(0, 0), new(0, -50));
+        AssertLooksLike("pencil");
+
+        static PaintingTool Tool(string name)
+        {
+            var tool = new PaintingTool
+            {
+                Brush = Resources.Load<PaintingBrush>("Painting/Brushes/" + name),
+                Style = Resources.Load<PaintingStyle>("Painting/Styles/" + name),
+                Dynamics = Resources.Load<PaintingDynamics>("Painting/Dynamics/" + name),
+                BaseSize = 0.5f,
+            };
+            tool.SetColors(new Color(1, 0.5f, 0));
+            return tool;
+        }
+    }
+
+    [Fact]
+    public void The_first_row_of_a_canvas_is_the_lowest()
+    {
+        Paint(MakeDisc());
+        Draw(Pen(Red, 20), 1, new(-40, -40), new(-40, -40));
+        var canvas = Manager.Paintables.GetCanvas(0)!;
+        var pixels = Read(canvas.MainLayer).GetPixels32();
+        var (x, y) = (canvas.Width / 5, canvas.Height / 5);
+        Assert.Equal((255, 0), (pixels[x + y * canvas.Width].A, pixels[x + (canvas.Height - y) * canvas.Width].A));
+    }
+
+    [Fact]
+    public void Taps_go_to_the_topmost_object_that_wants_them()
+    {
+        Paint(MakeDisc(), MakeDisc(new Vector2(50, 0)));
+        var asked = new List<int>();
+        bool Ask(Vector2 uv, int index, int intersection)
+        {
+            Assert.InRange(uv.Y, 0.49f, 0.51f);
+            asked.Add(index);
+            return index == wanted;
+        }
+        foreach (var (x, taker, expected) in new[] { (25, 1, new[] { 1 }), (25, 0, [1, 0]), (25, -1, [1, 0]), (-40, 1, [0]), (-200, 1, []) })
+        {
+            asked.Clear();
+            wanted = taker;
+            Manager.Taps.Add(At(x, 0), Ask);
+            Frames(2);
+            Assert.Equal(expected, asked);
+        }
+    }
+    private int wanted;
+
+    [Fact]
+    public void A_tap_that_fails_does_not_fail_again()
+    {
+        Paint(MakeDisc());
+        var (tries, updates) = (0, 0);
+        Manager.Updated += () => updates++;
+        Manager.Taps.Add(At(0, 0), (_, _, _) => throw new InvalidOperationException($"try {++tries}"));
+        Frames(3);
+        Assert.Equal((1, 3), (tries, updates));
+    }
+
+    [Fact]
+    public void Large_canvases_are_measured_by_more()
+    {
+        var (large, small) = (MakeDisc(), MakeDisc());
+        (large.ResolutionIsRelative, large.Resolution) = (small.ResolutionIsRelative, small.Resolution) = (false, 256);
+        small.Resolution = 128;
+        Manager.PixelsPerFrame = 32767;
+        Paint(large, small);
+        Assert.Equal((512, 256), (Manager.Paintables.GetCanvas(0)!.Width, Manager.Paintables.GetCanvas(1)!.Width));
+        Assert.Equal((26213, 6553), (Manager.Paintables.GetCanvas(0)!.Analyzer.PixelsPerFrame, Manager.Paintables.GetCanvas(1)!.Analyzer.PixelsPerFrame));
+        Assert.Equal(4006, Manager.CalculateRenderQueue(3));
+    }
+
+    [Fact]
+    public void Strokes_become_part_of_the_picture_when_the_last_one_ends()
+    {
+        Paint(MakeDisc());
+        var (canvas, syncs) = (Manager.Paintables.GetCanvas(0)!, 0);
+        (canvas.UseExtraLayer, canvas.Opacity) = (true, 0.5f);
+        canvas.ExtraLayerSynced += _ => syncs++;
+        Draw(Pen(Red, 20), 1, new(0, 0), new(1, 0));
+        Frames(3);
+        Assert.Equal(1, syncs);
+        Assert.InRange(Read(canvas.MainLayer).GetPixels32()[canvas.Width / 2 + canvas.Height / 2 * canvas.Width].A, 126, 129);
+    }
+
+    [Fact]
+    public void An_object_fades_over_to_its_canvas_and_back()
+    {
+        var disc = MakeDisc();
+        Manager.Paintables.Add(disc, fadeTime: 0.5f);
+        Frames(15);
+        Assert.InRange(Manager.Paintables.GetFade(0).Fade, 0.4f, 0.6f);
+        Assert.True(disc.GetRenderer()!.Enabled);
+        Frames(30);
+        Assert.False(disc.GetRenderer()!.Enabled);
+        PaintableObject? ended = null;
+        PaintableManager.PaintingEnded = paintable => ended = paintable;
+        Manager.Paintables.Remove(disc, fadeTime: 0.5f);
+        Frames(15);
+        Assert.Single(Manager.Paintables);
+        FramesUntil(() => ended != null);
+        Assert.True(ended == disc && disc.GetRenderer()!.Enabled && disc.Manager == null && Manager.Paintables.Count == 0);
+    }
+
+    [Fact]
+    public void What_is_destroyed_is_no_longer_painted()
+    {
+        var disc = MakeDisc();
+        Paint(disc);
+        var canvas = Manager.Paintables.GetCanvas(0)!;
+        EngineObject.Destroy(disc.Object);
+        Frames(2);
+        Assert.Equal((0, 0), (Manager.Paintables.Count, canvas.Width));
+        Assert.DoesNotContain(Logged, e => e.Level >= EngineLogLevel.Warning);
+    }
+
+    [Fact]
+    public void Sizes_follow_the_transform()
+    {
+        var disc = MakeDisc();
+        disc.Transform.LocalScale = new Vector3(2);
+        Assert.Equal(4 * Drawings.Radius, disc.ContourThickness, 0.001f);
+        Assert.Equal(disc.WorldSize(), disc.ScreenSize(Camera));
+    }
+
+    [Fact]
+    public void Strokes_with_the_same_loop_share_it()
+    {
+        Paint(MakeDisc());
+        var clip = new AudioClip("loop", new float[48000]);
+        var tool = Pen(Red, 5);
+        tool.Style = new PaintingStyle { SoundActive = clip };
+        var (inside, outside) = (new PaintingStroke(tool) { Ray = At(0, 0) }, new PaintingStroke(tool) { Ray = At(150, 80) });
+        Manager.Strokes.Add(outside);
+        Frames(1);
+        Assert.Equal(0, PaintableManagerSounds.Count);
+        Manager.Strokes.Add(inside);
+        Manager.Strokes.Add(new PaintingStroke(tool) { Ray = At(10, 0) });
+        Frames(3);
+        Assert.Equal(1, PaintableManagerSounds.Count);
+        var sound = AudioController.Find(clip).Single();
+        Assert.True(sound.Loop && sound.Volume > 0.9f);
+        Manager.Strokes.Clear();
+        Frames(10);
+        Assert.True(sound.Volume < 0.1f);
+        EngineObject.Destroy(Manager.Object);
+        Frames(1);
+        Assert.Equal(0, PaintableManagerSounds.Count);
+    }
+
+    [Fact]
+    public void The_hint_leads_along_all_lines_and_out_again()
+    {
+        Paint(MakeDisc(new Vector2(-70, 0)), MakeDisc(new Vector2(70, 0)));
+        var hint = new PaintableHintAnimation(Manager) { LerpSpeed = 2 };
+        hint.Update(0.1f);
+        Assert.False(hint.IsActive);
+        hint.Restart();
+        hint.Update(0.1f);
+        Assert.True(hint is { IsActive: true, UseFade: true, StartState.Paintable: null, EndState.PointIndex: 0 });
+        Assert.Equal(0.1f / 0.3f, hint.LerpFactor, 0.001f);
+
+        var visited = new List<PaintableObject?>();
+        for (var i = 0; i < 1000 && hint.IsActive; i++)
+        {
+            hint.Update(1 / 60f);
+            if (visited.Count == 0 || visited[^1] != hint.EndState.Paintable) visited.Add(hint.EndState.Paintable);
+        }
+        Assert.False(hint.IsActive);
+        Assert.Equal([Manager.Paintables[0], Manager.Paintables[1], null], visited);
+    }
+
+    [Fact]
+    public void Dashes_lie_on_the_lines()
+    {
+        Paint(MakeDisc());
+        var canvas = Manager.Paintables.GetCanvas(0)!;
+        canvas.Contours.SetDashLayer(0, 1);
+        var (pixels, marked, beside) = (Read(canvas.SdfOverride).GetPixels32(), 0, 0);
+        for (var y = 0; y < canvas.Height; y++)
+            for (var x = 0; x < canvas.Width; x++)
+            {
+                var distance = Vector2.Distance(new Vector2(x, y), new Vector2(canvas.Width, canvas.Height) / 2);
+                if (pixels[x + y * canvas.Width].A > 128) continue;
+                if (MathF.Abs(distance - 60) < 8) marked++;
+                else beside++;
+            }
+        Assert.True(marked > 1000 && beside == 0, $"{marked} on the line, {beside} beside it");
+        canvas.Contours.SetDashLayer(0, 0);
+        Assert.All(Read(canvas.SdfOverride).GetPixels32(), p => Assert.Equal(255, p.A));
+    }
+}
