@@ -89,13 +89,12 @@ public class CanvasAnalyzerTests : DrawingTest
         canvas.Analyzer.Update();
         Paint();
         var ended = 0;
-        for (var i = 0; i < 60; i++)
+        FramesUntil(() =>
         {
-            GameLoop.Frame(1 / 60f);
-            Thread.Sleep(1);
             if (canvas.Analyzer.Update()) ended++;
-        }
-        Assert.Equal((2, false), (ended, canvas.Analyzer.IsAnalyzing));
+            return !canvas.Analyzer.IsAnalyzing;
+        });
+        Assert.Equal(2, ended);
 
         // The other way: each change ends the measurement, and the next one waits for a frame without changes.
         canvas.Analyzer.AutoRestartAnalysis = false;
