@@ -6,8 +6,10 @@ namespace Vuro.ToolKit.Painting.Tests;
 
 public class TrajectoryTests : DrawingTest
 {
-    private readonly PaintableCanvas canvas = new(100, 100, 4, Color.White, (PaintableTemplate?)null, 0, true);
+    private readonly PaintableCanvas canvas;
     private readonly PaintingStroke stroke = new(new PaintingTool { BaseSize = 5, SizeUnits = PaintingLengthUnits.World });
+
+    public TrajectoryTests() => canvas = new PaintableCanvas(100, 100, 4, Color.White, (PaintableTemplate?)null, 0, useMainThread: true);
 
     private PaintingTrajectory Line(params float[] xs)
     {
