@@ -36,7 +36,7 @@ internal static class Program
         if (arguments.Frames is { } frames) QuitAfter(frames);
         window.Run();
         AudioDevice.Close();
-        return 0;
+        return arguments.Frames != null && EngineLog.ErrorCount > 0 ? 1 : 0;
     }
 
     /// <summary>Tells the engine where and on what it runs.</summary>

@@ -21,7 +21,7 @@ public sealed class StartArguments
           --safe-area L,B,R,T   pixels that a cut-out takes from each side
           --offline             act as without a network
           --release             as a release build: quiet log, no developer tools
-          --frames N            quit by itself after N frames
+          --frames N            quit by itself after N frames, with exit code 1 if an error was logged
           --offscreen           run without a display
           --play NAME           begin in the play zone with a painted animal or item: Cat, Cat_Box
         """;

@@ -28,16 +28,16 @@ public sealed class Particles : Renderer
     public int Count = 9;
 
     /// <summary>How wide they are at the start: one size for all, or any between the two.</summary>
-    public float SmallestSize = 24, LargestSize = 44;
+    public float SmallestSize = 40, LargestSize = 72;
 
     /// <summary>Units a second at the start.</summary>
-    public float Speed = 380;
+    public float Speed = 560;
 
     /// <summary>Seconds until one is gone.</summary>
     public float Life = 0.6f;
 
     /// <summary>How much faster they fall with every second.</summary>
-    public float Gravity = 600;
+    public float Gravity = 700;
 
     public Particles() => SharedMaterial = VectorPicture.Ink;
 

@@ -3,6 +3,7 @@ using Vuro.Engine;
 namespace Vuro.ToolKit.Scenario;
 
 using Vuro.ToolKit.Scenario.Stage;
+using Vuro.ToolKit.Scenario.TextWithFields;
 using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>The variables and the clock that all players share. Texts go by their name in [], objects by theirs in {}.</summary>
@@ -13,14 +14,18 @@ public sealed partial class ScenarioPlayer
     private static float clock;
     private static bool isClockWritten = true;
 
-    static ScenarioPlayer() => StaticState.OnReset(static () =>
+    static ScenarioPlayer()
     {
-        Texts.Clear();
-        GlobalObjVars.Clear();
-        isClockWritten = true;
-        SyncTimeRealtime = false;
-        SyncTimeSound = null;
-    });
+        ScenarioText.Register();
+        StaticState.OnReset(static () =>
+        {
+            Texts.Clear();
+            GlobalObjVars.Clear();
+            isClockWritten = true;
+            SyncTimeRealtime = false;
+            SyncTimeSound = null;
+        });
+    }
 
     public static Dictionary<string, string> GlobalVars
     {

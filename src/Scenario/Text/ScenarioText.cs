@@ -13,7 +13,7 @@ public static class ScenarioText
 {
     public const string Extension = ".scenario";
 
-    /// <summary>Makes such files load as scripts.</summary>
+    /// <summary>Makes such files load as scripts; the first player sees to it itself.</summary>
     public static void Register() =>
         Resources.Register<TextWithFieldsAsset>(Extension, static (file, path) => Read(Encoding.UTF8.GetString(file), path + Extension));
 

@@ -21,7 +21,7 @@ public static class HomeButton
         (button.isHookEsc, button.reactToClickOnly) = (true, true);
         place.Object.AddComponent<SinkingThing>().thing = thing.Transform;
         var presenter = place.Object.AddComponent<HomePresenter>();
-        presenter.homeButton = button;
+        presenter.SetUp(button);
         return presenter;
     }
 }

@@ -2,16 +2,14 @@ using Vuro.Engine;
 
 namespace Game;
 
-/// <summary>The way home from a screen.</summary>
-public sealed class HomePresenter : Component
+/// <summary>The way home from the other screens.</summary>
+public sealed class HomePresenter : Behaviour
 {
-    public ButtonBehaviour homeButton = null!;
+    [Stored] private ButtonBehaviour homeButton = null!;
 
     public event EventHandler? Click;
 
-    protected override void Wake() => homeButton.Click += OnClick;
+    public void SetUp(ButtonBehaviour button) => homeButton = button;
 
-    protected override void OnDestroy() => homeButton.Click -= OnClick;
-
-    private void OnClick(object? sender, EventArgs e) => Click?.Invoke(this, e);
+    protected override void Start() => homeButton.Click += (_, args) => Click?.Invoke(this, args);
 }

@@ -1,0 +1,182 @@
+using System.Numerics;
+using Vuro.Engine;
+using Mode = Game.ChooseModePresenter.Mode;
+using PanelType = Game.Palette.PanelType;
+
+namespace Game;
+
+/// <summary>Builds the tools and palettes at the right edge of the drawing screen.</summary>
+public static class DrawingPanels
+{
+    private const float RollLeft = 964, RollWidth = 170, ToolsLeft = 1134, ToolHeight = 117.5f, ToolWidth = 130;
+    private const float ColorHeight = 63.4f;
+
+    private static readonly (Mode Mode, string Drawing)[] Tools =
+    [
+        (Mode.Sticker, "tool-sticker"), (Mode.Pencil, "tool-pencil"), (Mode.Marker, "tool-marker"),
+        (Mode.Filling, "tool-fill"), (Mode.Patterns, "tool-pattern"), (Mode.Eraser, "tool-eraser"),
+    ];
+
+    private static readonly (BrushType Type, string Drawing)[] Stickers =
+    [
+        (BrushType.StickerBant, "sticker-bow"), (BrushType.StickerCherry, "sticker-cherries"), (BrushType.StickerCrown, "sticker-crown"),
+        (BrushType.StickerDiamond, "sticker-diamond"), (BrushType.StickerDonut, "sticker-donut"), (BrushType.StickerFlower, "sticker-flower"),
+        (BrushType.StickerHeart, "sticker-heart"),
+    ];
+
+    private static readonly (BrushType Type, string Drawing)[] Patterns =
+    [
+        (BrushType.PatternClouds, "swatch-clouds"), (BrushType.PatternDonut, "swatch-donuts"), (BrushType.PatternDots, "swatch-dots"),
+        (BrushType.PatternHearts, "swatch-hearts"), (BrushType.PatternLine, "swatch-lines"), (BrushType.PatternStars, "swatch-stars"),
+        (BrushType.PatternWave, "swatch-waves"),
+    ];
+
+    // No two pencils lie quite alike.
+    private static readonly float[] ColorShifts = [4, 9, 2, 11, 6, 0, 8, 3, 10, 5, 7], PatternShifts = [6, 0, 9, 3, 8, 2, 6], StickerShifts = [0, 34];
+
+    /// <summary>What a palette's rows have in common.</summary>
+    /// <param name="Left">Where the pictures begin.</param>
+    private readonly record struct Row(float Top, float Height, float Left, float Scale, string LitClip);
+
+    /// <param name="sheet">A sheet of <see cref="WindowLayout"/> on the right edge. The palettes must lie on it already: the tools cover their ends.</param>
+    public static ChooseModePresenter AddTools(Transform sheet)
+    {
+        using var hold = Scenes.HoldWakes();
+        var column = WindowLayout.Add("Tools", sheet, 640, 360, 1280, 720);
+        WindowLayout.AddPicture("Background", column.Transform, "panel-tools", ToolsLeft + 73, 360).TakesPointers = true;
+        var presenter = column.Object.AddComponent<ChooseModePresenter>();
+        var list = WindowLayout.Add("Buttons", column.Transform, 1215, 66 + ToolHeight * 2.5f, ToolWidth, ToolHeight * Tools.Length);
+        presenter.buttonsContainer = AddContainer(list);
+        presenter.buttons = [.. Tools.Select(t => AddTool(list.Transform, t.Mode, t.Drawing))];
+        presenter.arrowController = AddMark(column.Transform, 1264, 0.66f);
+        return presenter;
+    }
+
+    /// <summary>The pencils, the markers or the tins; colours come with <see cref="ChooseColorPresenter.InitPalette"/>.</summary>
+    public static ChooseColorPresenter AddColors(Transform sheet, PanelType type)
+    {
+        using var hold = Scenes.HoldWakes();
+        var (drawing, row) = type switch
+        {
+            PanelType.Pencil => ("pencil", new Row(42, ColorHeight, 980, 1, "pencil-lit")),
+            PanelType.Marker => ("marker", new Row(42, ColorHeight, 980, 1, "pencil-lit")),
+            PanelType.Filling => ("pot", new Row(42, ColorHeight, 976, 1, "pot-lit")),
+            _ => throw new ArgumentException($"{type} has no colours."),
+        };
+        var palette = AddPalette<ChooseColorPresenter>(sheet, type, row, 11, ColorShifts);
+        palette.paletteTransform = palette.Transform.Find("Rows")!.GetComponent<RectTransform>()!;
+        palette.paletteContainer = AddContainer(palette.paletteTransform);
+        palette.paletteContainer.Enabled = false;
+        palette.randomButton = AddRow<PencilButton>(palette.paletteTransform.Transform, drawing + "-rainbow", row);
+        palette.randomButtonParticles = AddSparks(palette.randomButton.Transform, 60, ColorHeight / 2);
+        var template = AddRow<PencilButton>(palette.Transform, drawing, row);
+        template.colorImage = template.Object.GetComponentInChildren<Picture>(includeInactive: true);
+        template.Object.SetActive(false);
+        palette.pencilTemplate = template.Object;
+        return palette;
+    }
+
+    public static ChooseBrushPresenter AddStickers(Transform sheet) =>
+        AddBrushes(sheet, PanelType.Sticker, Stickers, new Row(64, 98, 987, 0.76f, "sticker-lit"), StickerShifts);
+
+    public static ChooseBrushPresenter AddPatterns(Transform sheet) =>
+        AddBrushes(sheet, PanelType.Pattern, Patterns, new Row(60, 100, 984, 1, "swatch-lit"), PatternShifts);
+
+    private static ChooseBrushPresenter AddBrushes(Transform sheet, PanelType type, (BrushType Type, string Drawing)[] brushes, Row row, float[] shifts)
+    {
+        using var hold = Scenes.HoldWakes();
+        var palette = AddPalette<ChooseBrushPresenter>(sheet, type, row, brushes.Length, shifts);
+        var rows = palette.Transform.Find("Rows")!;
+        AddContainer(rows.GetComponent<RectTransform>()!);
+        palette.buttons = [.. brushes.Select(b =>
+        {
+            var button = AddRow<ChooseBrushButton>(rows, b.Drawing, row);
+            button.BrushType = b.Type;
+            return button;
+        })];
+        return palette;
+    }
+
+    private static T AddPalette<T>(Transform sheet, PanelType type, Row row, int count, float[] shifts) where T : Palette, new()
+    {
+        var root = WindowLayout.Add(type + "Panel", sheet, 640, 360, 1280, 720);
+        root.Object.SetActive(false);
+        WindowLayout.AddPicture("Background", root.Transform, "panel-roll", RollLeft + 93, 360).TakesPointers = true;
+        root.Object.AddComponent<Animator>().Controller = TwoStates.Make("palette-show", "palette-hide", blend: 0);
+        var palette = root.Object.AddComponent<T>();
+        palette.panelType = type;
+        var rows = WindowLayout.Add("Rows", root.Transform, RollLeft + RollWidth / 2, row.Top + row.Height * (count - 1) / 2, RollWidth, row.Height * count);
+        var rollOut = rows.Object.AddComponent<RollOut>();
+        rollOut.distance = RollWidth * WindowLayout.Pixel;
+        rollOut.places = [.. shifts.Select(s => (RollWidth / 2 + s) * WindowLayout.Pixel)];
+        palette.arrowController = AddMark(root.Transform, 1146, 1);
+        return palette;
+    }
+
+    private static ChooseModeButton AddTool(Transform list, Mode mode, string drawing)
+    {
+        var root = AddButton(list, mode.ToString(), ToolWidth, ToolHeight);
+        var button = root.AddComponent<ChooseModeButton>();
+        (button.Mode, button.asyncTouch) = (mode, true);
+        var (x, y) = (ToolWidth / 2 + 5, ToolHeight / 2);
+        if (mode != Mode.Eraser)
+        {
+            var sun = WindowLayout.AddPicture("sun", root.Transform, "chosen-sun", x, y);
+            sun.Object.SetActive(false);
+            button.highlightStroke = sun.RectTransform;
+        }
+        var look = WindowLayout.Add("look", root.Transform, x, y, ToolWidth, ToolHeight).Transform;
+        WindowLayout.AddPicture("shadow", look, drawing, ToolWidth / 2, ToolHeight / 2, part: "shadow");
+        root.AddComponent<SinkingThing>().thing = WindowLayout.AddPicture("thing", look, drawing, ToolWidth / 2, ToolHeight / 2, part: "thing").Transform;
+        AddSparks(root.Transform, x, y);
+        root.AddComponent<Animator>().Controller = TwoStates.Make(mode == Mode.Eraser ? "eraser-lit" : "tool-lit");
+        return button;
+    }
+
+    private static T AddRow<T>(Transform rows, string drawing, Row row) where T : PaletteButton, new()
+    {
+        var root = AddButton(rows, drawing, RollWidth, row.Height);
+        var look = WindowLayout.Add("look", root.Transform, RollWidth / 2, row.Height / 2, RollWidth, row.Height).Transform;
+        var picture = WindowLayout.AddPicture("picture", look, drawing, row.Left - RollLeft, row.Height / 2, row.Scale);
+        picture.RectTransform.Pivot = new Vector2(0, 0.5f);
+        root.AddComponent<Animator>().Controller = TwoStates.Make(row.LitClip);
+        var button = root.AddComponent<T>();
+        button.asyncTouch = true;
+        return button;
+    }
+
+    private static SceneObject AddButton(Transform parent, string name, float width, float height)
+    {
+        var rect = WindowLayout.Add(name, parent, 0, 0, width, height);
+        rect.AnchorMin = rect.AnchorMax = Vector2.Zero;
+        rect.AnchoredPosition = rect.Size / 2;
+        rect.Object.AddComponent<TouchArea>();
+        return rect.Object;
+    }
+
+    private static UIContainer AddContainer(RectTransform list)
+    {
+        var container = list.Object.AddComponent<UIContainer>();
+        (container.distributeAxis, container.distributeMode) = (UIContainer.DistributeAxes.Y, UIContainer.DistributeModes.End);
+        return container;
+    }
+
+    /// <summary>Above everything else, since it lies on the edge between brushes and tools; unseen until something is chosen.</summary>
+    private static HighlightArrowController AddMark(Transform parent, float x, float scale)
+    {
+        var mark = WindowLayout.AddPicture("Arrow", parent, "chosen-mark", x, 360, scale);
+        mark.Object.AddComponent<Canvas>().SortingOrder = 1;
+        mark.Material!.Color = Color.White.WithAlpha(0);
+        return mark.Object.AddComponent<HighlightArrowController>();
+    }
+
+    private static Particles AddSparks(Transform parent, float x, float y)
+    {
+        var place = WindowLayout.Add("sparks", parent, x, y, 0, 0).Object;
+        place.AddComponent<Canvas>().SortingOrder = 2;
+        var sparks = place.AddComponent<Particles>();
+        sparks.Pictures = [WindowLayout.Load("spark-star"), WindowLayout.Load("spark-flick"), WindowLayout.Load("spark-scrap")];
+        sparks.Tints = [new Color32(255, 200, 58), new Color32(255, 111, 97), new Color32(43, 185, 198), new Color32(143, 111, 219), new Color32(61, 187, 126)];
+        return sparks;
+    }
+}

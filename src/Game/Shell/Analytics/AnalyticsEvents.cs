@@ -1,0 +1,13 @@
+using Vuro.Engine;
+
+namespace Game;
+
+/// <summary>Tells the reports when the game is hidden and shown again.</summary>
+public sealed class AnalyticsEvents : Behaviour
+{
+    static AnalyticsEvents() => StaticState.OnReset(static () => OnApplicationPauseEvent = null);
+
+    public static event EventHandler<AppPauseEventArgs>? OnApplicationPauseEvent;
+
+    protected override void OnPause(bool paused) => OnApplicationPauseEvent?.Invoke(this, new AppPauseEventArgs(paused));
+}

@@ -1,0 +1,23 @@
+using Vuro.Engine;
+using Vuro.ToolKit.Core.Engine.Extensions;
+
+namespace Game;
+
+/// <summary>Makes animals when a screen needs them.</summary>
+public sealed class CharactersLoader : Behaviour
+{
+    [Stored] private CharactersDatabaseAsset? charactersDatabase;
+    [Stored] private Transform? holder;
+
+    /// <param name="place">The home of all animals that are made.</param>
+    public void SetUp(CharactersDatabaseAsset database, Transform place) => (charactersDatabase, holder) = (database, place);
+
+    /// <summary>A new animal with each call.</summary>
+    public CharacterBehaviour Load(ItemOrCharacterBehaviour.CharacterType characterType)
+    {
+        var data = charactersDatabase!.Characters.FirstOrDefault(c => c.RemoteIndex == characterType);
+        var template = data == null ? null : Resources.Load<SceneObject>(data.Path);
+        return template?.Copy(holder).GetComponent<CharacterBehaviour>()
+            ?? throw new InvalidDataException($"'{charactersDatabase.Name}' leads to no animal for {characterType}.");
+    }
+}

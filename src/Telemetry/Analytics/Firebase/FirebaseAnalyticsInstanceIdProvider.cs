@@ -1,0 +1,57 @@
+using Vuro.Engine;
+using Vuro.ToolKit.Analytics.Firebase;
+using Vuro.ToolKit.Core.Engine;
+using Vuro.ToolKit.Core.Engine.Threading.Dispatcher;
+using Vuro.ToolKit.Firebase;
+using Vuro.ToolKit.Logging.Core;
+using Vuro.ToolKit.Logging.Core.Interfaces;
+using Vuro.ToolKit.Preferences.Local;
+
+namespace Vuro.ToolKit.Analytics.SelfHosted.Service;
+
+/// <summary>Keeps the id that Firebase has for this installation; Firebase is asked only once.</summary>
+public sealed class FirebaseAnalyticsInstanceIdProvider(
+    [Id("firebase")] IServiceStateChangeToken<FirebaseState> stateChangeToken, IFirebaseAnalytics analytics) : IInitializable
+{
+    private const string FirebaseIdSaveKey = "fbinfo_pseudoid";
+
+    private readonly ILog log = LogFactory.CreateFor<FirebaseAnalyticsInstanceIdProvider>();
+
+    public event Action<string?>? OnInitialized;
+
+    /// <summary>Firebase has answered, be it without an id.</summary>
+    public bool Initialized { get; private set; }
+
+    public string? AnalyticsId => LocalPrefs.GetBy(FirebaseIdSaveKey);
+
+    public void Initialize()
+    {
+        if (string.IsNullOrEmpty(AnalyticsId)) stateChangeToken.Subscribe((_, _) => Ask());
+        else Finish();
+    }
+
+    private async void Ask()
+    {
+        var id = "";
+        try
+        {
+            id = await analytics.GetAnalyticsInstanceId().ConfigureAwait(false);
+        }
+        catch (Exception e)
+        {
+            log.Error(e, "Firebase has no id for this installation: ");
+        }
+        EngineDispatcher.Dispatch(() =>
+        {
+            if (!string.IsNullOrEmpty(id)) LocalPrefs.SetBy(FirebaseIdSaveKey, id);
+            Finish();
+            log.Debug("FirebaseAnalytics user id set to {0}", AnalyticsId);
+        });
+    }
+
+    private void Finish()
+    {
+        Initialized = true;
+        OnInitialized?.Invoke(AnalyticsId);
+    }
+}

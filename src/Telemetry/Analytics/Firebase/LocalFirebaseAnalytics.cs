@@ -1,0 +1,19 @@
+using Vuro.Engine;
+
+namespace Vuro.ToolKit.Analytics.Firebase;
+
+/// <summary>Keeps the reports to itself: a line each in the file "analytics.log" of the data folder.</summary>
+public sealed class LocalFirebaseAnalytics : IFirebaseAnalytics
+{
+    private readonly LineFile file = new("analytics.log");
+
+    public void EnableCollection() { }
+    public void SetSessionTimeout(TimeSpan timeout) { }
+
+    public void SetUserProperty(string name, string value) => file.Add($"user {name} = {value}");
+
+    public void LogEvent(string name, IReadOnlyList<KeyValuePair<string, object>> parameters) =>
+        file.Add($"event {name} {JsonValues.Write(parameters.ToDictionary())}");
+
+    public Task<string> GetAnalyticsInstanceId() => Task.Run(static () => Guid.NewGuid().ToString("N"));
+}

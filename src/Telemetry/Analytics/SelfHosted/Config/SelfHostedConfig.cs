@@ -1,0 +1,11 @@
+using Vuro.ToolKit.Core.Configuration;
+using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
+
+namespace Vuro.ToolKit.Analytics.SelfHosted.Config;
+
+/// <summary>Whether the maker's own server gets anything.</summary>
+public sealed class SelfHostedConfig : ParametersObject<bool>
+{
+    public override AnalyticsKey Key { get; } = new KwilAnalyticsKey("ca", "analyticsEnabled");
+    public override bool DefaultValue => true;
+}

@@ -1,0 +1,84 @@
+using Vuro.Engine;
+using Vuro.ToolKit.AppConfiguration;
+using Vuro.ToolKit.Analytics.SelfHosted.Service;
+using Vuro.ToolKit.Analytics.SelfHosted.Service.Pool;
+using Vuro.ToolKit.Core.Configuration;
+using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
+using Vuro.ToolKit.Core.Engine;
+using Vuro.ToolKit.Core.SelfHosted;
+using Vuro.ToolKit.Logging.Core;
+using Vuro.ToolKit.Logging.Core.Interfaces;
+using Vuro.ToolKit.Preferences.Local;
+
+namespace Vuro.ToolKit.Analytics.SelfHosted;
+
+/// <summary>
+/// Brings what waits in the queue to the maker's own server. What a child does now is not recorded for it.
+/// </summary>
+public sealed class SelfHostedAnalyticsClient : AnalyticsClient
+{
+    public const string SaveEventFileName = "selfHostedEvents";
+
+    private readonly IServiceStateChangeToken<bool> remoteState;
+    private readonly IOptions<bool> selfHostedConfig;
+    private readonly Lazy<IAnalyticsCryptography> analyticsCryptography;
+    private readonly IAnalyticsId vuroAnalyticsId, firebaseAnalyticsId, idfaAnalyticsId;
+    private readonly AppSettings appSettings;
+    private EventTimeTracker? eventTimeTracker;
+
+    /// <param name="analyticsCryptography">Made late: a build without its secret has all other clients.</param>
+    public SelfHostedAnalyticsClient(
+        [Id("preferences_remote_state")] IServiceStateChangeToken<bool> remoteState,
+        [Id("self_hosted_config")] IOptions<bool> selfHostedConfig,
+        Lazy<IAnalyticsCryptography> analyticsCryptography,
+        AppSettings appSettings,
+        [Id("analytics_id_vuro")] IAnalyticsId vuroAnalyticsId,
+        [Id("analytics_id_firebase")] IAnalyticsId? firebaseAnalyticsId = null,
+        [Id("analytics_id_idfa")] IAnalyticsId? idfaAnalyticsId = null,
+        [Id("analytics_filter_selfhosted")] IAnalyticsFilter? filter = null) : base(logging: true)
+    {
+        this.remoteState = remoteState;
+        this.selfHostedConfig = selfHostedConfig;
+        this.analyticsCryptography = analyticsCryptography;
+        this.appSettings = appSettings;
+        this.vuroAnalyticsId = vuroAnalyticsId;
+        this.firebaseAnalyticsId = firebaseAnalyticsId ?? new SimulatedAnalyticsId(null);
+        this.idfaAnalyticsId = idfaAnalyticsId ?? new SimulatedAnalyticsId(null);
+        Filter = filter;
+    }
+
+    public bool Enabled => selfHostedConfig.Value;
+
+    /// <summary>None while the client is switched off, or has not started yet.</summary>
+    public SelfHostedAnalyticsService? Service { get; private set; }
+
+    protected override ILog Log { get; } = LogFactory.CreateFor<SelfHostedAnalyticsClient>();
+
+    /// <summary>Remote values can switch the client off and name another server, so it starts when they are there.</summary>
+    public override void Initialize() => remoteState.Subscribe((_, _) => Start());
+
+    public override void TrackEvent(AnalyticsKey @event, IDictionary<string, object?>? args) { }
+
+    /// <summary>Adds when the same event was recorded before, and when the program was first used.</summary>
+    public IDictionary<string, object?> AddEventArgs(string @event, IDictionary<string, object?>? args)
+    {
+        args ??= new Dictionary<string, object?>();
+        args["event_previous_timestamp"] = eventTimeTracker?.GetTime(@event);
+        args["user_first_touch_timestamp"] = eventTimeTracker?.FirstOpenTime;
+        return args;
+    }
+
+    private void Start()
+    {
+        if (!Enabled || Service != null) return;
+        var cryptography = analyticsCryptography.Value;
+        var storage = new LocalStorage(SaveEventFileName, autoSave: false);
+        eventTimeTracker = new EventTimeTracker(storage);
+        var eventsPool = new EventsPool();
+        eventsPool.Initialize();
+        Service = new SelfHostedAnalyticsService(
+            eventsPool, new EndpointInfo(), cryptography, idfaAnalyticsId, firebaseAnalyticsId, vuroAnalyticsId,
+            appSettings.appInfo.BundleIdentifier, storage, () => IsInitialized = true);
+        Service.SendInitializeRequest();
+    }
+}

@@ -1,0 +1,25 @@
+using Vuro.Engine;
+using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
+using Vuro.ToolKit.Core.Configuration.Remote;
+
+namespace Vuro.ToolKit.Analytics.SelfHosted.Service;
+
+/// <summary>The server that a remote value names. Until one does, a file in the data folder takes all records.</summary>
+public sealed class EndpointInfo : IEndpointInfo
+{
+    private const string DefaultUrl = "https://analytics.example";
+
+    private static readonly AnalyticsKey RemoteKey = new KwilAnalyticsKey("ca", "analyticsEndpointUrl");
+
+    public EndpointInfo()
+    {
+        var file = new LineFile("analytics-server.log");
+        HttpRoutes.Add(DefaultUrl, request =>
+        {
+            file.Add(JsonValues.Write(request.Form!.ToDictionary()));
+            return new HttpResponse(request.Url, 200, "", []);
+        });
+    }
+
+    public string EndpointUrl => RemoteConfig.GetString(RemoteKey) is { Length: > 0 } url ? url : DefaultUrl;
+}
