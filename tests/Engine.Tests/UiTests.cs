@@ -149,6 +149,7 @@ public class UiTests : EngineTest
         Listen(Add("inside", raised));
         Listen(Add("last", canvas));
         Assert.Equal("last enter", Play("m0"));
+        Assert.Equal((1f, 1f), (canvas.ScaleFactor, raised.ScaleFactor));
         raised.SortingOrder = 1;
         Assert.Equal("last exit, inside enter", Play("m1"));
     }

@@ -32,6 +32,9 @@ public sealed class Canvas : SwitchableComponent
         }
     }
 
+    /// <summary>Pixels of the screen to a unit.</summary>
+    public float ScaleFactor => Camera is { } shown ? shown.PixelRect.Height / (2 * shown.OrthographicSize) : 1;
+
     private protected override void TurnedOn()
     {
         Live.Add(this);

@@ -1,0 +1,56 @@
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.Engine.Tests;
+using Vuro.Painting;
+using Vuro.ToolKit.Painting;
+
+namespace Game.Tests;
+
+public sealed class ColouringTests : DrawingTest
+{
+    private readonly PaintableManager manager;
+
+    public ColouringTests() : base(200, 200)
+    {
+        var camera = new SceneObject("camera") { Tag = Camera.MainTag }.AddComponent<Camera>();
+        camera.OrthographicSize = 500;
+        camera.Transform.Position = new Vector3(0, 0, -10);
+        manager = new SceneObject("manager").AddComponent<PaintableManager>();
+    }
+
+    [Fact]
+    public void One_listener_hears_of_what_it_asked_for()
+    {
+        var heard = new List<string>();
+        var parts = Figure.Build("hamster/hamster").Object.GetComponentsInChildren<PaintableObject>(includeInactive: true);
+        var (head, body) = (parts[0], parts[1]);
+        var (first, second) = (manager.Paintables.GetCanvas(manager.Paintables.Add(head))!, manager.Paintables.GetCanvas(manager.Paintables.Add(body))!);
+        manager.SubscribeToDraw(filling: false, head, () => heard.Add("stroke"));
+        first.TrajectoryEnded!(first);
+        first.OnPaintAction?.Invoke(first, _ => { }, []);
+        manager.SubscribeToDraw(filling: true, body, () => heard.Add("fill"));
+        first.TrajectoryEnded?.Invoke(first);
+        second.OnPaintAction!(second, _ => { }, []);
+        manager.UnsubscribeFromDraw();
+        second.OnPaintAction?.Invoke(second, _ => { }, []);
+        Assert.Equal(["stroke", "fill"], heard);
+    }
+
+    [Fact]
+    public void A_mesh_is_coloured_without_touching_the_shared_one()
+    {
+        var shared = new Mesh { Vertices = [default, new(0, 1, 0), new(1, 1, 0)], Triangles = [0, 1, 2] };
+        var target = new SceneObject("pen");
+        target.AddComponent<MeshFilter>().SharedMesh = shared;
+        target.AddComponent<ColorizeThisMesh>().SetColor(new Color(1, 0, 0));
+        Assert.Equal(0, shared.Colors.Length);
+        Assert.Equal([new Color32(255, 0, 0), new(255, 0, 0), new(255, 0, 0)], target.GetComponent<MeshFilter>()!.SharedMesh!.Colors.ToArray());
+    }
+
+    [Fact]
+    public void What_has_no_colour_to_take_says_so()
+    {
+        new SceneObject("ball").AddComponent<ColorizeMaterialFromPaintableObject>();
+        Assert.Equal("Reference to source paintable is not set", Assert.Single(Logged).Text);
+    }
+}
