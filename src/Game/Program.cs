@@ -1,4 +1,5 @@
 using Vuro.Engine;
+using Vuro.Scenes;
 
 namespace Game;
 
@@ -30,6 +31,7 @@ internal static class Program
         Screen.SafeArea = Rect.FromMinMax(left, bottom, Screen.Width - right, Screen.Height - top);
         AudioDevice.Open(isSilent: arguments.IsOffscreen);
 
+        ToolKitInstaller.Start(arguments.HasAdverts);
         GameScenes.Define();
         if (arguments.Play is { } chosen) Scenes.Define(0, "Play", () => PlayTestScene.Build(chosen));
         Scenes.Load(0);

@@ -20,6 +20,7 @@ public sealed class StartArguments
           --handheld, --tv      report such a device
           --safe-area L,B,R,T   pixels that a cut-out takes from each side
           --offline             act as without a network
+          --adverts             show plain adverts where the game has a place for them
           --release             as a release build: quiet log, no developer tools
           --frames N            quit by itself after N frames, with exit code 1 if an error was logged
           --offscreen           run without a display
@@ -36,6 +37,7 @@ public sealed class StartArguments
     public bool IsTelevision { get; private set; }
     public (int Left, int Bottom, int Right, int Top) SafeArea { get; private set; }
     public bool IsOffline { get; private set; }
+    public bool HasAdverts { get; private set; }
     public bool IsRelease { get; private set; }
     public int? Frames { get; private set; }
     public bool IsOffscreen { get; private set; }
@@ -61,6 +63,7 @@ public sealed class StartArguments
                 case "--tv": result.IsTelevision = true; break;
                 case "--safe-area": result.SafeArea = ParseSides(Value()); break;
                 case "--offline": result.IsOffline = true; break;
+                case "--adverts": result.HasAdverts = true; break;
                 case "--release": result.IsRelease = true; break;
                 case "--frames": result.Frames = Number(word, Value(), 1, int.MaxValue); break;
                 case "--offscreen": result.IsOffscreen = true; break;

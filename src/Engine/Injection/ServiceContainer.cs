@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 using Autofac;
 using Autofac.Core;
@@ -40,9 +41,16 @@ public sealed class InjectAttribute : Attribute
 /// </summary>
 public sealed class ServiceContainer(ServiceContainer? parent = null) : IDisposable
 {
+    private static readonly ConcurrentDictionary<Type, Wish[]> Wishes = new();
+
     private readonly List<Binding> bindings = [];
     private readonly Dictionary<Type, Func<Type, object>> perConsumer = parent == null ? [] : new(parent.perConsumer);
     private ILifetimeScope? scope;
+
+    static ServiceContainer() => StaticState.OnReset(static () => Project = null);
+
+    /// <summary>The services of the whole program, for components that were made without any. None before the start.</summary>
+    public static ServiceContainer? Project { get; set; }
 
     /// <summary>Binds one or more contracts to one provider; say which with the result's methods.</summary>
     public Binding Bind(params Type[] contracts)
@@ -164,21 +172,37 @@ public sealed class ServiceContainer(ServiceContainer? parent = null) : IDisposa
 
     private void Inject(object target, IComponentContext context)
     {
-        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        var chain = new Stack<Type>();
-        for (var type = target.GetType(); type != null && type != typeof(object) && type.Assembly != typeof(ServiceContainer).Assembly; type = type.BaseType)
-            chain.Push(type);
-        foreach (var type in chain)
+        foreach (var wish in WishesOf(target.GetType()))
         {
-            foreach (var field in type.GetFields(own))
-                if (field.GetCustomAttribute<InjectAttribute>() is { } mark && Find(field.FieldType, type, field.GetCustomAttribute<IdAttribute>()?.Id, context, mark.Optional) is { } value)
+            if (wish.Member is FieldInfo field)
+            {
+                if (Find(field.FieldType, wish.Consumer, field.GetCustomAttribute<IdAttribute>()?.Id, context, wish.IsOptional) is { } value)
                     field.SetValue(target, value);
-            foreach (var method in type.GetMethods(own))
-                if (method.Name == "Construct")
-                    method.Invoke(target, BindingFlags.DoNotWrapExceptions, null,
-                        [.. method.GetParameters().Select(p => Find(p.ParameterType, type, p.GetCustomAttribute<IdAttribute>()?.Id, context, p.HasDefaultValue))], null);
+            }
+            else if (wish.Member is MethodInfo method)
+            {
+                method.Invoke(target, BindingFlags.DoNotWrapExceptions, null,
+                    [.. method.GetParameters().Select(p => Find(p.ParameterType, wish.Consumer, p.GetCustomAttribute<IdAttribute>()?.Id, context, p.HasDefaultValue))], null);
+            }
         }
     }
+
+    /// <summary>Most components want nothing, and a scene has hundreds of them: each class is looked at once.</summary>
+    private static Wish[] WishesOf(Type type) => Wishes.GetOrAdd(type, static type =>
+    {
+        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        var chain = new Stack<Type>();
+        for (var t = type; t != null && t != typeof(object) && t.Assembly != typeof(ServiceContainer).Assembly; t = t.BaseType) chain.Push(t);
+        return
+        [
+            .. chain.SelectMany(t => t.GetFields(own)
+                .Where(static f => f.IsDefined(typeof(InjectAttribute)))
+                .Select(f => new Wish(t, f, f.GetCustomAttribute<InjectAttribute>()!.Optional))
+                .Concat(t.GetMethods(own).Where(static m => m.Name == "Construct").Select(m => new Wish(t, m, false)))),
+        ];
+    });
+
+    private sealed record Wish(Type Consumer, MemberInfo Member, bool IsOptional);
 
     private object? Find(Type type, Type consumer, string? id, IComponentContext context, bool optional)
     {

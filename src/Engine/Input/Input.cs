@@ -65,6 +65,9 @@ public static partial class Input
 
     public static bool MouseWentUp(int button) => Mouse[button].WentUp;
 
+    /// <summary>While set, it is told where a press begins, and the game feels no press and no key.</summary>
+    public static Action<Vector2>? PressTaker { get; set; }
+
     /// <summary>Hands over something that happened; it counts from the next frame on that takes it.</summary>
     public static void Feed(in InputEvent happened) => Waiting.Enqueue(happened);
 
@@ -80,6 +83,7 @@ public static partial class Input
         MousePosition = default;
         (MultiTouch, TouchMovesMouse) = (true, false);
         IsOverUI = null;
+        PressTaker = null;
         ResetKeys();
         GameLoop.PollInput += Poll;
     }
@@ -95,6 +99,11 @@ public static partial class Input
         while (Waiting.TryPeek(out var next) && CanTake(next))
         {
             Waiting.Dequeue();
+            if (PressTaker != null && next.Begins)
+            {
+                if (next.Kind != InputEvent.Kinds.Key) PressTaker(next.Kind == InputEvent.Kinds.Touch ? next.Touch.Position : next.Position);
+                break;
+            }
             Take(next);
             if (next.IsPress) break;
         }

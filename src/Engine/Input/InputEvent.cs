@@ -19,6 +19,8 @@ public readonly record struct InputEvent
     /// <summary>A pointer or button change ends a frame's taking, so that a press and its release never fall into one.</summary>
     internal bool IsPress => Kind == Kinds.MouseButton || Kind == Kinds.Touch && Touch.Phase is not (TouchPhase.Moved or TouchPhase.Stationary);
 
+    internal bool Begins => Kind == Kinds.Touch ? Touch.Phase == TouchPhase.Began : IsDown;
+
     public static InputEvent MouseMove(Vector2 position) => new() { Kind = Kinds.MouseMove, Position = position };
 
     /// <param name="button">0 left, 1 right, 2 middle.</param>

@@ -4,7 +4,8 @@ using Vuro.ToolKit.Core.Configuration.Remote;
 namespace Vuro.ToolKit.Preferences.Remote.Firebase;
 
 /// <summary>Values from the local file "remote/firebase.json" in place of the server's.</summary>
-public sealed class LocalFirebaseRemoteConfig : IFirebaseRemoteConfig
+/// <param name="defaults">Values that hold where the file has none.</param>
+public sealed class LocalFirebaseRemoteConfig(IReadOnlyDictionary<string, string>? defaults = null) : IFirebaseRemoteConfig
 {
     private Dictionary<string, string> fetched = [], active = [];
 
@@ -15,6 +16,7 @@ public sealed class LocalFirebaseRemoteConfig : IFirebaseRemoteConfig
     public Task Fetch(TimeSpan cacheExpiration)
     {
         fetched = LocalValues.Read("firebase");
+        foreach (var (key, value) in defaults ?? new Dictionary<string, string>()) fetched.TryAdd(key, value);
         Info = new FetchInfo { FetchTime = Time.Clock.GetUtcNow() };
         return Task.CompletedTask;
     }

@@ -1,0 +1,18 @@
+using Vuro.Engine;
+using Vuro.ToolKit.CrossPromotion.Service.Impl;
+
+namespace Vuro.ToolKit.CrossPromotion.Inject;
+
+public sealed class CrossPromotionInject(ServiceContainer container)
+{
+    public CrossPromotionInject BindCrossPromotion()
+    {
+        container.BindInterfaces<NoOtherApps>();
+        return this;
+    }
+}
+
+public static class CrossPromotionInjectExtension
+{
+    public static CrossPromotionInject DiCrossPromotion(this ServiceContainer container) => new(container);
+}

@@ -1,0 +1,6 @@
+using Vuro.ToolKit.AdvertisementService.Models.Remotes;
+
+namespace Vuro.ToolKit.AdvertisementService.AdMob.Configurations;
+
+/// <summary>The program's places for adverts of AdMob.</summary>
+public sealed class AdmobAdIds : AdIds;

@@ -1,0 +1,33 @@
+using Vuro.ToolKit.AdvertisementService.Interfaces;
+using Vuro.ToolKit.AdvertisementService.Models.Remotes;
+using Vuro.ToolKit.Core.Configuration;
+using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
+using Vuro.ToolKit.Logging.Core;
+using Vuro.ToolKit.Logging.Core.Interfaces;
+
+namespace Vuro.ToolKit.AdvertisementService.AdMob.Configurations;
+
+/// <summary>Reads the places anew each time: remote values may come late.</summary>
+public sealed class AdmobSettings(IOptions<AdmobAdIds> options) : IAdUnitConfiguration
+{
+    public static readonly AnalyticsKey RemoteAdIds = new AdvertisementAnalyticsKey("admobIds");
+
+    private readonly ILog logger = LogFactory.CreateFor<AdmobSettings>(AdKeys.LogTag);
+
+    public AdmobAdIds ADIds => options.Value;
+
+    public IEnumerable<AdUnitId> InterstitialIds => Usable(ADIds.Interstitial);
+    public IEnumerable<AdUnitId> BannerIds => Usable(ADIds.Banner);
+    public IEnumerable<AdUnitId> RewardIds => Usable(ADIds.Reward);
+
+    /// <summary>Says so when the maker's own places are not known; the program's are used then.</summary>
+    public void Build()
+    {
+        _ = ADIds;
+        if (options.IsDefaultValue) logger.Error("Remote configs 'AdmobAdIds' not received");
+    }
+
+    /// <summary>Remote texts may lack anything.</summary>
+    private static IEnumerable<AdUnitId> Usable(AdUnitId[]? units) =>
+        (units ?? []).Where(static u => u != null).Select(static u => u.Id != null ? u : new AdUnitId { Rating = u.Rating });
+}

@@ -1,0 +1,14 @@
+using Vuro.ToolKit.AdvertisementService.AdMob.Sdk;
+using Vuro.ToolKit.AdvertisementService.Enums;
+
+namespace Vuro.ToolKit.AdvertisementService.AdMob.Extensions;
+
+public static class BannerEnumsExtensions
+{
+    public static AdSize ToAdMobAdSize(this BannerSize self) => self switch
+    {
+        AdaptiveBannerSize adaptive => new AdSize(BannerAdSize.Adaptive, adaptive.Width),
+        { BannerType: >= BannerAdSize.Banner and <= BannerAdSize.SmartBanner } => new AdSize(self.BannerType),
+        _ => throw new ArgumentOutOfRangeException(nameof(self), self.BannerType, null),
+    };
+}

@@ -1,0 +1,27 @@
+using Vuro.ToolKit.AdvertisementService.AdMob.Configurations;
+using Vuro.ToolKit.AdvertisementService.AdMob.House;
+using Vuro.ToolKit.AdvertisementService.AdMob.Sdk;
+using Vuro.ToolKit.AdvertisementService.Interfaces;
+using Vuro.ToolKit.AdvertisementService.Services;
+using Vuro.ToolKit.Core.Configuration.Inject;
+
+namespace Vuro.ToolKit.AdvertisementService.AdMob.Inject;
+
+public static class InjectExtensions
+{
+    public static IAdServiceBuilder AddGoogleMobileAds(this IAdServiceBuilder service)
+    {
+        var container = service.Container;
+        if (!container.IsBound<IMobileAds>()) container.Bind<IMobileAds>().To<HouseAdverts>();
+        container.BindWithInterfaces<AdmobAdvertisementFactory>();
+        container.Bind<IAdNetwork>().To<AdMobNetwork>();
+        return service;
+    }
+
+    /// <param name="defaultAdIds">Hold until remote values name others.</param>
+    public static IAdServiceBuilder ConfigureGoogleMobileAds(this IAdServiceBuilder service, AdmobAdIds? defaultAdIds = null)
+    {
+        service.Container.Configure(AdmobSettings.RemoteAdIds, defaultAdIds ?? new AdmobAdIds());
+        return service;
+    }
+}

@@ -1,0 +1,13 @@
+using Vuro.ToolKit.AdvertisementService.Enums;
+
+namespace Vuro.ToolKit.AdvertisementService.AdMob.Sdk;
+
+/// <summary>Loads anew by itself from time to time.</summary>
+public interface IBannerView : IAdView
+{
+    float HeightInPixels { get; }
+    float WidthInPixels { get; }
+    void Hide();
+    void SetPosition(BannerPosition position);
+    void SetPosition(int x, int y);
+}

@@ -1,0 +1,12 @@
+using Vuro.Engine;
+using Vuro.ToolKit.AdvertisementService.Enums;
+
+namespace Vuro.ToolKit.AdvertisementService.Interfaces;
+
+/// <summary>How banners look.</summary>
+public interface IAdDisplayOptions
+{
+    BannerSize BannerAdSize { get; }
+    BannerPosition BannerPosition { get; }
+    Color BannerBackgroundColor { get; }
+}

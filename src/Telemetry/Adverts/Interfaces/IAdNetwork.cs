@@ -1,0 +1,20 @@
+using Vuro.ToolKit.AdvertisementService.Enums;
+using Vuro.ToolKit.AdvertisementService.Services;
+using Vuro.ToolKit.Core.Engine.Threading.Routines;
+
+namespace Vuro.ToolKit.AdvertisementService.Interfaces;
+
+/// <summary>Somebody who supplies adverts.</summary>
+public interface IAdNetwork
+{
+    /// <summary>No two networks share one.</summary>
+    string Alias { get; }
+
+    NetworkStatus Status { get; }
+
+    /// <summary>Starts it; may be tried again after a failure.</summary>
+    LoadingTask Initialize(ICommonAdSettings adSettings);
+
+    IAdvertisementFactory AdvertisementFactory { get; }
+    IAdUnitConfiguration AdUnitConfiguration { get; }
+}

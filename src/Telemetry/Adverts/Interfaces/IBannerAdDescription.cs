@@ -1,0 +1,13 @@
+using Vuro.Engine;
+using Vuro.ToolKit.AdvertisementService.Enums;
+
+namespace Vuro.ToolKit.AdvertisementService.Interfaces;
+
+public interface IBannerAdDescription
+{
+    BannerAdSize Size { get; }
+    BannerPosition Position { get; }
+    Color BackgroundColor { get; }
+    float HeightInPixels { get; }
+    float WidthInPixels { get; }
+}
