@@ -51,6 +51,33 @@ public class PaintableManagerTests : PaintingTest
     }
 
     [Fact]
+    public void Patterns_lie_still_and_stickers_are_whole()
+    {
+        var disc = MakeDisc();
+        Paint(disc);
+        Draw(With("pattern", "pattern-dots", 60), 4, new(-40, 20), new(40, 20));
+        Draw(With("pattern", "pattern-waves", 30), 4, new(-40, -10), new(40, -10));
+        Draw(With("sticker", "sticker-crown", 50), 1, new(0, -20), new(0, -20));
+        AssertLooksLike("stickers");
+
+        static PaintingTool With(string name, string material, float size)
+        {
+            var tool = Pen(Color.White, size);
+            (tool.Brush!.Frames, tool.Style) = (Resources.Load<PaintingBrush>("Painting/Brushes/" + name)!.Frames,
+                PaintingStyle.Create(Resources.Load<Material>("Painting/Materials/" + material)));
+            return tool;
+        }
+    }
+
+    [Fact]
+    public void A_stroke_reaches_the_place_where_the_pointer_left()
+    {
+        Paint(MakeDisc());
+        Draw(Pen(Red, 6), 1, new(-40, 0), new(0, 0), new(40, 0));
+        Assert.Equal(new Color32(255, 0, 0), Read().GetPixels32()[160 + 39 + 90 * 320]);
+    }
+
+    [Fact]
     public void The_first_row_of_a_canvas_is_the_lowest()
     {
         Paint(MakeDisc());

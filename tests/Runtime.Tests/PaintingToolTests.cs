@@ -90,13 +90,14 @@ public class PaintingToolTests : DrawingTest
     [Fact]
     public void All_tools_of_the_game_are_complete()
     {
-        foreach (var name in new[] { "pencil", "marker", "eraser" })
+        foreach (var name in new[] { "pencil", "marker", "eraser", "pattern", "sticker" })
         {
             var tool = new PaintingTool { Brush = Resources.Load<PaintingBrush>("Painting/Brushes/" + name), Style = Resources.Load<PaintingStyle>("Painting/Styles/" + name) };
-            Assert.IsType<Texture2D>(Assert.Single(tool.Brush!.Frames));
+            Assert.DoesNotContain(null, tool.Brush!.Frames);
             Assert.NotNull(tool.PaintMaterial?.Shader ?? tool.PaintShader);
-            Assert.NotNull(tool.SoundActive);
+            Assert.NotNull(tool.SoundActive ?? tool.SoundStart);
         }
+        Assert.Equal(16, Resources.LoadAll<Material>("Painting/Materials").Count);
         Assert.DoesNotContain(Logged, e => e.Level >= EngineLogLevel.Warning);
     }
 

@@ -63,7 +63,10 @@ public sealed class VertexBatch
         AddTriangle(first, first + 2, first + 3);
     }
 
-    /// <summary>An upright rectangle that shows a part of the texture. The second coordinates run over 0..1 whatever the part.</summary>
+    /// <summary>
+    /// An upright rectangle that shows a part of the texture. The second coordinates run over 0..1 whatever the part; their third
+    /// number is 1, by which shaders tell them from those that a mesh does not have.
+    /// </summary>
     public void AddQuad(Rect rect, Rect uv, Color32 color) =>
         AddQuad(rect.Center, new Vector2(rect.Width / 2, 0), new Vector2(0, rect.Height / 2), uv, color);
 
@@ -71,10 +74,10 @@ public sealed class VertexBatch
     public void AddQuad(Vector2 center, Vector2 axisX, Vector2 axisY, Rect uv, Color32 color)
     {
         AddQuad(
-            new(new Vector3(center - axisX - axisY, 0), color, new Vector3(uv.XMin, uv.YMin, 0), new Vector3(0, 0, 0)),
-            new(new Vector3(center - axisX + axisY, 0), color, new Vector3(uv.XMin, uv.YMax, 0), new Vector3(0, 1, 0)),
-            new(new Vector3(center + axisX + axisY, 0), color, new Vector3(uv.XMax, uv.YMax, 0), new Vector3(1, 1, 0)),
-            new(new Vector3(center + axisX - axisY, 0), color, new Vector3(uv.XMax, uv.YMin, 0), new Vector3(1, 0, 0)));
+            new(new Vector3(center - axisX - axisY, 0), color, new Vector3(uv.XMin, uv.YMin, 0), new Vector3(0, 0, 1)),
+            new(new Vector3(center - axisX + axisY, 0), color, new Vector3(uv.XMin, uv.YMax, 0), new Vector3(0, 1, 1)),
+            new(new Vector3(center + axisX + axisY, 0), color, new Vector3(uv.XMax, uv.YMax, 0), new Vector3(1, 1, 1)),
+            new(new Vector3(center + axisX - axisY, 0), color, new Vector3(uv.XMax, uv.YMin, 0), new Vector3(1, 0, 1)));
     }
 
     /// <summary>A polygon as triangles that all start at its first corner. Fewer than three corners add nothing.</summary>

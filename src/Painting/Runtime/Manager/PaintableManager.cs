@@ -32,7 +32,7 @@ public sealed partial class PaintableManager : Behaviour
 
     /// <summary>How the curves of strokes are laid; see <see cref="PaintingTrajectory.Bake"/>.</summary>
     public int SplineDegree = 3;
-    public float SplineTension = 0.5f, SplineTolerance = 0.5f;
+    public float SplineTension = 0.5f, SplineTolerance = 0.02f;
 
     /// <summary>The size of a canvas's maps against the canvas, and their longest side.</summary>
     public float SubBufferScale = 0.5f;
