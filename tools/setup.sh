@@ -41,7 +41,7 @@ need_libraries() {
   compgen -G '/usr/lib/*/dri/swrast_dri.so' >/dev/null || missing+=(libgl1-mesa-dri)
   has 'libfontconfig\.so\.1' || missing+=(libfontconfig1)
   has 'libicuuc\.so' || missing+=("$(apt-cache search --names-only '^libicu[0-9]+$' 2>/dev/null | cut -d' ' -f1 | sort -V | tail -1 | grep . || echo libicu72)")
-  compgen -G '/usr/share/fonts/truetype/noto/*' >/dev/null || missing+=(fonts-noto-core)
+  compgen -G '/usr/share/fonts/truetype/noto/*' >/dev/null || missing+=(fonts-noto-core fonts-quicksand fonts-dejavu-core)
   [ ${#missing[@]} = 0 ] || install "${missing[@]}"
 }
 

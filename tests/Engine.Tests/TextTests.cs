@@ -4,11 +4,8 @@ namespace Vuro.Engine.Tests;
 
 public sealed class TextTests : DrawingTest
 {
-    private const string Family = "DejaVu Sans";
-
     public TextTests() : base(640, 340)
     {
-        Fonts.Preferred = [Family];
         var camera = new SceneObject("camera").AddComponent<Camera>();
         camera.Transform.LocalPosition = new Vector3(0, 0, -100);
         (camera.OrthographicSize, camera.Clear, camera.Background) = (170, CameraClear.Color, Color.White);
@@ -27,7 +24,7 @@ public sealed class TextTests : DrawingTest
     [Fact]
     public void Texts_of_several_scripts_stand_in_order_with_their_tags_and_outlines()
     {
-        Assert.SkipUnless(Fonts.MainFamily == Family, $"The stored picture is written in {Family}.");
+        Assert.SkipUnless(Fonts.MainFamily == Fonts.Preferred[0], $"The stored picture is written in {Fonts.Preferred[0]}.");
         Write("Paint <color=#E83B3B>a <s>cat</s> <color=#2A7DE1>fish!", 130);
         Write("Раскрась попугая", 75);
         Write("ارسم 12 سلحفاة (big) الآن!", 20);

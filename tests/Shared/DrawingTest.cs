@@ -16,6 +16,8 @@ public abstract class DrawingTest : EngineTest
         Screen.SetSize(width, height);
         Window.JoinGameLoop();
         Graphics.Clear(null, Color.White);
+        // Stored pictures must not depend on which fonts a machine has beside the usual one.
+        Fonts.Preferred = ["DejaVu Sans"];
     }
 
     protected GameWindow Window { get; }

@@ -17,6 +17,9 @@ public static class Fonts
     private static readonly Dictionary<int, FontFace> ByCharacter = [];
     private static readonly List<FontFace> Open = [];
 
+    /// <summary>All that could be opened; none until a character is missing.</summary>
+    private static List<SKFont>? others;
+
     static Fonts() => StaticState.OnReset(() => Preferred = Rounded);
 
     /// <summary>The families to look for, the best first.</summary>
@@ -29,6 +32,7 @@ public static class Fonts
             field = value;
             ByCharacter.Clear();
             Open.Clear();
+            others = null;
         }
     } = Rounded;
 
@@ -64,16 +68,16 @@ public static class Fonts
     {
         if (Open.Find(f => f.Has(character)) is { } open) return open;
         if (SKFontManager.Default.MatchCharacter(null, Style, null, character) is { } matched) return Add(matched);
-        // Where the desktop does not choose, the plainest family is taken.
-        var families = SKFontManager.Default.FontFamilies.OrderBy(f => Unfit.Count(f.Contains)).ThenByDescending(f => f.StartsWith("Noto Sans")).ThenBy(f => f);
-        foreach (var family in families)
-            if (SKFontManager.Default.MatchFamily(family, Style) is { } typeface)
-            {
-                using (var font = new SKFont(typeface))
-                    if (font.ContainsGlyph(character)) return Add(typeface);
-                typeface.Dispose();
-            }
-        return Main;
+        others ??= [.. OtherFamilies().Select(f => SKFontManager.Default.MatchFamily(f, Style)).OfType<SKTypeface>().Select(f => new SKFont(f))];
+        return others.Find(f => f.ContainsGlyph(character)) is { } found ? Add(found.Typeface) : Main;
+    }
+
+    /// <summary>For desktops that do not choose themselves: the plainest families first.</summary>
+    private static IEnumerable<string> OtherFamilies()
+    {
+        var installed = SKFontManager.Default.FontFamilies.ToList();
+        return Preferred.Intersect(installed)
+            .Union(installed.OrderBy(f => Unfit.Count(f.Contains)).ThenByDescending(f => f.StartsWith("Noto Sans")).ThenBy(f => f));
     }
 
     private static FontFace Add(SKTypeface typeface)

@@ -39,7 +39,7 @@ public abstract class Graphic : Renderer
             for (var round = 0; round < MostRounds && (isStale || RectTransform.Rect != filledRect || IsOutdated); round++)
             {
                 (isStale, filledRect) = (false, RectTransform.Rect);
-                Fill(mesh, filledRect);
+                Guard.Run(this, static g => g.Fill(g.mesh, g.filledRect));
             }
             return mesh;
         }
