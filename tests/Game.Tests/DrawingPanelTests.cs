@@ -66,4 +66,19 @@ public sealed class DrawingPanelTests : DrawingTest
         Tap(x, y);
         Assert.Equal(expected, chosen);
     }
+
+    [Fact]
+    public void An_arrow_acts_when_it_is_let_go_unless_it_is_passive()
+    {
+        var arrow = StepArrows.AddNext(sheet);
+        var clicks = 0;
+        arrow.OnClick.Add(() => clicks++);
+        Frames(1);
+        Tap(854, 622);
+        Assert.Equal(1, clicks);
+        arrow.Enabled = false;
+        Frames(60);
+        Tap(854, 622);
+        Assert.Equal(1, clicks);
+    }
 }

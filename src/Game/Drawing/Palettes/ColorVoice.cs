@@ -7,7 +7,7 @@ namespace Game;
 public static class ColorVoice
 {
     /// <summary>The words with which the screen greets; nothing speaks over them.</summary>
-    private const string Greeting = "MAIN_01";
+    private const string Greeting = PrefNames.DrawScene.VoiceShowingPalette;
 
     static ColorVoice() => StaticState.OnReset(static () => Find = null);
 
