@@ -1,0 +1,168 @@
+using Vuro.Engine;
+using Vuro.Engine.Tests;
+using Vuro.ToolKit.AdvertisementService;
+using Vuro.ToolKit.AdvertisementService.AdMob.Configurations;
+using Vuro.ToolKit.AdvertisementService.AdMob.Inject;
+using Vuro.ToolKit.AdvertisementService.AdMob.Sdk;
+using Vuro.ToolKit.AdvertisementService.Enums;
+using Vuro.ToolKit.AdvertisementService.Events;
+using Vuro.ToolKit.AdvertisementService.Inject;
+using Vuro.ToolKit.AdvertisementService.Interfaces;
+using Vuro.ToolKit.AdvertisementService.Models.Remotes;
+using Vuro.ToolKit.Core.Configuration;
+using Vuro.ToolKit.Core.Configuration.Analytics.Common;
+using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
+using Vuro.ToolKit.Core.Configuration.Inject;
+using Vuro.ToolKit.Core.Configuration.Remote;
+using Vuro.ToolKit.Core.Engine.Inject;
+using Vuro.ToolKit.Core.Engine.Threading.Dispatcher.Inject;
+using Vuro.ToolKit.Preferences.Local;
+
+namespace Vuro.ToolKit.Telemetry.Tests;
+
+public class AdServiceTests : EngineTest
+{
+    private readonly ScriptedAdverts sdk = new();
+    private ServiceContainer container = null!;
+
+    private sealed class Status(bool isEnabled) : IAdServiceStatus
+    {
+        public bool IsEnabled => isEnabled;
+    }
+
+    private sealed class NoRemoteValues : IConfigurationSource
+    {
+        public int ConfigurationVersion => 1;
+        public T? GetValue<T>(AnalyticsKey key) => default;
+        public bool HasValue(AnalyticsKey key) => false;
+    }
+
+    private IAdService Start(bool isEnabled = true, int countStart = 0)
+    {
+        Host.ReportedReachability = true;
+        container = new ServiceContainer();
+        container.BindEngineDispatcher();
+        container.BindInstance<IConfigurationSource>(new NoRemoteValues());
+        container.BindServiceStateChangeToken<bool, PreferencesRemoteConfigStateChangeToken>("preferences_remote_state");
+        container.BindSomeAnalytics();
+        container.BindInstance<IMobileAds>(sdk);
+        container.BindInstance<IAdServiceStatus>(new Status(isEnabled));
+        static AdUnitId Unit(string id, int rating) => new() { Id = id, Rating = rating };
+        container.DiAdService().RegisterDisplayOptions().BindAdService().AddGoogleMobileAds().ConfigureGoogleMobileAds(
+            new AdmobAdIds { Interstitial = [Unit("second", 2), Unit("first", 1)], Banner = [Unit("strip", 1), Unit("spare", 2)] });
+        container.Configure(AdKeys.RemoteAdMainSettings, new MainSettings { Interstitial = true, Banner = true });
+        container.Configure(AdKeys.RemoteAdRestrictions, new AdRestrictions());
+        container.Configure(AdKeys.RemoteAdOptionalSettings, new AdOptionalSettings { CountStart = countStart, AdLoadTimeout = 10 });
+        container.Start();
+        var service = container.Resolve<IAdService>();
+        container.Resolve<PreferencesRemoteConfigStateChangeToken>().SetState(true);
+        return service;
+    }
+
+    private ScriptedAdverts.View Requested(string unitId)
+    {
+        FramesUntil(() => sdk.Views.Exists(v => v.UnitId == unitId && v.Request != null), 0.1f);
+        return sdk.Views.Last(v => v.UnitId == unitId);
+    }
+
+    [Fact]
+    public void What_comes_too_late_is_shown_the_next_time()
+    {
+        var service = Start();
+        var first = Requested("first");
+        Assert.Equal("G", first.Request!.Extras["max_ad_content_rating"]);
+        Assert.Equal(["SIMULATOR"], sdk.Configuration!.TestDeviceIds);
+        // No answer within ten seconds: the next one is asked.
+        var second = Requested("second");
+        second.Loaded();
+        Frames(3);
+        Assert.True(service.IsReadyAd(AdType.Interstitial));
+        first.Loaded();
+        Assert.True(service.ShowAd(AdType.Interstitial));
+        Assert.Equal(["show"], second.Calls);
+
+        Assert.False(service.ShowAd(AdType.Interstitial));
+        Frames(3);
+        Assert.True(service.ShowAd(AdType.Interstitial));
+        Assert.Equal(["show"], first.Calls);
+        Assert.Equal(2, sdk.Views.Count(v => v.UnitId is "first" or "second"));
+    }
+
+    [Fact]
+    public void Every_end_of_a_showing_is_told_once_and_one_listener_spoils_it_for_no_other()
+    {
+        var service = Start();
+        var closed = new List<string>();
+        var events = container.Resolve<IAdvertisementEventsService>();
+        events.InterstitialAdClosed += static (_, _) => throw new IOException("a bad listener");
+        events.InterstitialAdClosed += (_, args) => closed.Add(args.AdId);
+        foreach (var end in new Action<ScriptedAdverts.View>[] { static v => { v.Opened(); v.Closed(); }, static v => v.CannotBeShown() })
+        {
+            Requested("first").Loaded();
+            Frames(3);
+            Assert.True(service.ShowAd(AdType.Interstitial));
+            var shown = sdk.Views.Last(v => v.UnitId == "first");
+            // As the real one does, on a thread of its own.
+            var thread = new Thread(() => end(shown));
+            thread.Start();
+            thread.Join();
+            Frames(1);
+            Assert.Equal(["show", "destroy"], shown.Calls);
+            sdk.Views.Clear();
+        }
+        Assert.Equal(["first", "first"], closed);
+        Assert.Contains(Logged, l => l.Text.Contains("a bad listener"));
+    }
+
+    [Fact]
+    public void A_banner_shows_as_soon_as_it_is_there_and_is_replaced_when_it_ends()
+    {
+        var service = Start();
+        Assert.False(service.ShowAd(AdType.Banner));
+        Assert.Equal(-1, service.GetBannerHeightInPixels());
+        var strip = Requested("strip");
+        strip.Loaded();
+        Frames(3);
+        Assert.Equal("show", strip.Calls[^1]);
+        Assert.Equal(90, service.GetBannerHeightInPixels());
+
+        // It could not renew itself.
+        strip.Failed();
+        Assert.Equal("destroy", strip.Calls[^1]);
+        sdk.Views.Clear();
+        var next = Requested("strip");
+        next.Loaded();
+        Frames(3);
+        Assert.Equal("show", next.Calls[^1]);
+        service.HideBanner();
+        Assert.Equal("hide", next.Calls[^1]);
+    }
+
+    [Fact]
+    public void A_network_that_fails_is_started_again()
+    {
+        sdk.StartsWell.Enqueue(false);
+        sdk.StartsWell.Enqueue(false);
+        Start();
+        Requested("first");
+        Assert.Equal(3, sdk.Starts);
+        Assert.InRange(Time.Real, 20, 40);
+        Assert.Equal(2, Logged.Count(l => l.Text.Contains("ad network AdMob initialization error")));
+    }
+
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 3)]
+    public void Without_adverts_or_in_the_first_starts_nothing_is_loaded(bool isEnabled, int countStart)
+    {
+        var service = Start(isEnabled, countStart);
+        for (var i = 0; i < 50; i++)
+        {
+            Frames(1, 1);
+            Assert.False(service.IsReadyAd(AdType.Interstitial) || service.ShowAd(AdType.Banner));
+        }
+        Assert.Empty(sdk.Views);
+        Assert.Equal(isEnabled ? 1 : 0, sdk.Starts);
+        Assert.Equal(1, LocalPrefs.GetInt("ad_CountOfStartGame"));
+    }
+}
