@@ -25,6 +25,8 @@ internal static class Program
 
         MainThread.Claim();
         Describe(arguments);
+        // Loads the libraries behind the services while the window opens.
+        Task.Run(ToolKitInstaller.WarmUp);
         // The white page is there before anything else is made.
         var window = GameWindow.Open("Zuna", arguments.Size, arguments.IsOffscreen ? "offscreen" : null);
         var (left, bottom, right, top) = arguments.SafeArea;

@@ -60,29 +60,6 @@ public class ToolKitInstallerTests : EngineTest
         }
     }
 
-    [Fact]
-    public void An_advert_can_be_seen_and_closed()
-    {
-        Host.ReportedReachability = true;
-        ToolKitInstaller.Start(hasAdverts: true);
-        var adverts = ServiceContainer.Project!.Resolve<AdvertisementHelper>();
-        var proxy = ServiceContainer.Project.Resolve<IAdProxy>();
-        FramesUntil(() => proxy.InterstitialLoaded, 0.1f);
-
-        var isHome = false;
-        adverts.TryShowInterstitialAd(InterstitialSource.Finish, () => isHome = true);
-        Frames(100, 0.1f);
-        Assert.True(GameLoop.IsPaused);
-        Assert.False(isHome);
-        Input.Feed(InputEvent.MouseButton(0, true, new(10, 10)));
-        Frames(2);
-        Assert.False(Input.IsMouseHeld(0) || isHome);
-        Input.Feed(InputEvent.MouseButton(0, true, new(Screen.Width - Screen.Height / 10f, Screen.Height * 0.9f)));
-        Frames(3);
-        Assert.True(isHome);
-        Assert.False(GameLoop.IsPaused);
-    }
-
     private void Restart(string folder)
     {
         GameLoop.Quit();

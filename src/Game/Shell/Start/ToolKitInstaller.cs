@@ -62,6 +62,17 @@ public sealed class ToolKitInstaller(ServiceContainer container, bool hasAdverts
         container.Start();
     }
 
+    /// <summary>Has the libraries behind the services loaded, on any thread and with no other effect.</summary>
+    public static void WarmUp()
+    {
+        using var container = new ServiceContainer();
+        container.Bind<MainSettings>();
+        container.Bind<IAdServiceStatus>().ToFactory(static _ => new AdsEnabledStatus(false)).WithId("none");
+        container.Start();
+        container.Resolve<MainSettings>();
+        JsonRecords.Read<MainSettings>(JsonRecords.Write(new MainSettings()));
+    }
+
     public void InstallBindings()
     {
         container.BindAnrLogsUploader(AnrTimeout);

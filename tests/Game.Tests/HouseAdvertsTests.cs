@@ -1,0 +1,65 @@
+using System.Numerics;
+using _GAME.Common.Scripts.Advertisement;
+using Vuro.Engine;
+using Vuro.Engine.Tests;
+using Vuro.Scenes;
+
+namespace Game.Tests;
+
+public class HouseAdvertsTests : DrawingTest
+{
+    private static readonly Color32 Paper = new Color(0.75f, 0.8f, 0.85f);
+
+    public HouseAdvertsTests()
+    {
+        Host.ReportedReachability = true;
+        ToolKitInstaller.Start(hasAdverts: true);
+        new SceneObject("Camera").AddComponent<Camera>().Background = Color.White;
+    }
+
+    private static AdvertisementHelper Adverts => ServiceContainer.Project!.Resolve<AdvertisementHelper>();
+
+    private static Color32 ColorAt(float x, float y)
+    {
+        var picture = Read();
+        return picture.GetPixels32()[(int)(y * picture.Height) * picture.Width + (int)(x * picture.Width)];
+    }
+
+    private static void Press(float x, float y)
+    {
+        Input.Feed(InputEvent.MouseButton(0, true, new Vector2(x * Screen.Width, y * Screen.Height)));
+        Frames(2);
+    }
+
+    [Fact]
+    public void A_page_covers_the_game_until_its_cross_is_pressed()
+    {
+        FramesUntil(() => ServiceContainer.Project!.Resolve<IAdProxy>().InterstitialLoaded, 0.1f);
+        var isHome = false;
+        Adverts.TryShowInterstitialAd(InterstitialSource.Finish, () => isHome = true);
+        Frames(100, 0.1f);
+        Assert.Equal(Paper, ColorAt(0.5f, 0.5f));
+        Assert.NotEqual(Paper, ColorAt(0.944f, 0.9f));
+
+        Press(0.1f, 0.1f);
+        Assert.False(Input.IsMouseHeld(0) || isHome);
+        Assert.True(GameLoop.IsPaused);
+        Press(0.944f, 0.9f);
+        Assert.True(isHome);
+        Assert.False(GameLoop.IsPaused);
+        Frames(2);
+        Assert.Equal(Color.White, (Color)ColorAt(0.5f, 0.5f));
+    }
+
+    [Fact]
+    public void A_banner_lies_below_the_game()
+    {
+        Adverts.ShowBanner();
+        FramesUntil(() => ColorAt(0.5f, 0.02f) == Paper, 0.1f);
+        Assert.Equal(15, Adverts.BannerHeight);
+        Assert.Equal(Color.White, (Color)ColorAt(0.5f, 0.5f));
+        Adverts.HideBanner();
+        Frames(2);
+        Assert.Equal(Color.White, (Color)ColorAt(0.5f, 0.02f));
+    }
+}
