@@ -167,6 +167,21 @@ public class PaintableManagerTests : PaintingTest
     }
 
     [Fact]
+    public void An_object_that_is_still_being_saved_can_be_painted_on()
+    {
+        var disc = MakeDisc();
+        Paint(disc);
+        Draw(Pen(Red, 20), 1, new(0, 0), new(10, 0));
+        Manager.Paintables.Remove(disc);
+        Assert.False(disc.Sketch!.IsPainted);
+        Manager.Paintables.Add(disc);
+        var canvas = Manager.Paintables.GetCanvas(0)!;
+        Assert.Equal(new Color32(255, 0, 0), Read(canvas.MainLayer).GetPixels32()[canvas.Width / 2 + canvas.Height / 2 * canvas.Width]);
+        Frames(5);
+        Assert.True(disc.Manager == Manager && canvas.MainLayer != null);
+    }
+
+    [Fact]
     public void What_is_destroyed_is_no_longer_painted()
     {
         var disc = MakeDisc();

@@ -19,8 +19,8 @@ public sealed partial class CanvasContours
     /// <param name="radiusScale">Their thickness against the lines'; 0 draws none.</param>
     public void SetDashLayer(float timeOffset, float radiusScale)
     {
-        if (canvas.Template is not { IsAlive: true } template || canvas.MainLayer == null) return;
-        var target = canvas.SdfOverride ??= PaintableCanvas.MakeRenderTexture(canvas.Width, canvas.Height, null);
+        if (Canvas.Template is not { IsAlive: true } template || Canvas.MainLayer == null) return;
+        var target = Canvas.SdfOverride ??= PaintableCanvas.MakeRenderTexture(Canvas.Width, Canvas.Height, null);
         target.Blit(Color.Clear, template.FinalTexture, DashSplatMaterial, 0);
         if (radiusScale <= 0 || template.ContourPaths is not { } paths) return;
         Dots.Clear();
@@ -31,10 +31,10 @@ public sealed partial class CanvasContours
     private void AddDashes(PaintableTemplate template, int line, ContourDashInfo dash, float timeOffset, float radiusScale)
     {
         if (!(dash.Tiling > 0)) return;
-        var (rect, longer) = (template.FinalRect, Math.Max(canvas.Width, canvas.Height));
-        var toPixels = (Vector2)canvas.Size / canvas.SubSize;
+        var (rect, longer) = (template.FinalRect, Math.Max(Canvas.Width, Canvas.Height));
+        var toPixels = (Vector2)Canvas.Size / Canvas.SubSize;
         var unit = longer / Math.Max(rect.Width, rect.Height);
-        var step = (float)canvas.SubSize.Max() / longer;
+        var step = (float)Canvas.SubSize.Max() / longer;
         var path = new DashEvaluator(PathPointInfos, Ranges[line], radiusScale);
         var period = path.TotalTime / dash.Tiling;
         for (var k = 0; k < dash.Tiling; k++)

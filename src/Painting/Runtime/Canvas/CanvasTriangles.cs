@@ -11,7 +11,7 @@ public sealed class CanvasTriangles(PaintableCanvas canvas)
     public bool IsReady => (map ??= canvas.Maps?.Triangles) != null;
 
     /// <param name="uv">In 0..1 of the canvas.</param>
-    public int GetIndex(Vector2 uv) => GetIndex((int)canvas.UvToSubPoint(uv).X, (int)canvas.UvToSubPoint(uv).Y);
+    public int GetIndex(Vector2 uv) => GetIndex((int)(uv.X * canvas.SubWidth), (int)(uv.Y * canvas.SubHeight));
 
     public int GetIndex(Int2D position) => GetIndex(position.X, position.Y);
 

@@ -3,7 +3,6 @@ using Vuro.Engine;
 using Vuro.ToolKit.Core.Engine.Extensions;
 using Vuro.ToolKit.Core.Engine.Utilities.Maths;
 using Vuro.ToolKit.Core.Engine.Utilities.Rendering;
-using Vuro.ToolKit.Utilities.ImageProcessing;
 
 namespace Vuro.ToolKit.Painting;
 
@@ -136,14 +135,6 @@ public sealed partial class PaintableCanvas : IDisposable
         if (texture.IsAlive()) Graphics.Copy(texture, layer, new Vector2(textureTransform.X, textureTransform.Y), new Vector2(textureTransform.Z, textureTransform.W));
         else layer.Clear();
         return layer;
-    }
-
-    /// <summary>Goes from a map pixel where a map of ways leads. Maps without any goal lead out of themselves.</summary>
-    internal void Move(ref int x, ref int y, Pixmap<Short2D> ways)
-    {
-        (x, y) = (Math.Clamp(x, 0, ways.Width - 1), Math.Clamp(y, 0, ways.Height - 1));
-        var way = ways[x, y];
-        (x, y) = (Math.Clamp(x + way.X, 0, ways.Width - 1), Math.Clamp(y + way.Y, 0, ways.Height - 1));
     }
 
     private static Color ColorOf(Material? templateMaterial) =>

@@ -25,7 +25,7 @@ public sealed partial class CanvasFillings
         if (!IsReady || Points.Length == 0) return -1;
         Clamp(ref x, ref y);
         if (insideOnly && (Indices![x, y] & 1) == 0 || useMask && Indices![x, y] == 0) return -1;
-        if (!insideOnly && !useMask) canvas.Move(ref x, ref y, Distances!);
+        if (!insideOnly && !useMask) CanvasMap.Move(ref x, ref y, Distances!);
         return Points[Indices![x, y] >> 1].RangeIndex;
     }
 
@@ -40,7 +40,7 @@ public sealed partial class CanvasFillings
     {
         if (!IsReady) return;
         Clamp(ref x, ref y);
-        if (edge || (Indices![x, y] & 1) == 0) canvas.Move(ref x, ref y, Distances!);
+        if (edge || (Indices![x, y] & 1) == 0) CanvasMap.Move(ref x, ref y, Distances!);
     }
 
     public Int2D Snap(Int2D position, bool edge)

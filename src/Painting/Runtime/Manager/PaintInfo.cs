@@ -53,6 +53,13 @@ public sealed partial class PaintInfo : PaintInfoBase
         Manager.StartRoutine(Save());
     }
 
+    /// <summary>As <see cref="SaveResults"/>, but at once, because the object is to be painted on.</summary>
+    public void SaveNow()
+    {
+        Canvas.Analyzer.ReadNow(painting: true);
+        HandOver();
+    }
+
     public override void Cleanup() => Cleanup(cleanupCanvas: true);
 
     /// <param name="cleanupCanvas">Else the canvas lives on until it is saved.</param>
@@ -82,7 +89,11 @@ public sealed partial class PaintInfo : PaintInfoBase
             Canvas.Analyzer.Update();
             yield return null;
         }
-        if (!Paintable.IsAlive()) yield break;
+        if (Paintable.IsAlive() && !IsSaved) HandOver();
+    }
+
+    private void HandOver()
+    {
         try
         {
             Paintable.Sketch?.Update(Canvas);

@@ -71,6 +71,7 @@ public sealed class PaintableManagerPaintables(PaintableManager manager) : IRead
         if (index < 0)
         {
             index = paintInfos.Count;
+            ending.Find(info => info.Paintable == paintable && !info.IsSaved)?.SaveNow();
             paintInfos.Add(new PaintInfo(manager, paintable, clearCanvas));
             PaintableManager.PaintingStarted?.Invoke(paintable);
         }
