@@ -17,6 +17,10 @@ public sealed class MotionStyle : Component
     /// <summary>Resource folder of the figure's own clips, if it has any: one there replaces the shared clip of the same name.</summary>
     public string OwnClips = "";
 
+    /// <summary>The clip that a figure moves by when a shared one is asked for.</summary>
+    internal static AnimationClip? Choose(SceneObject figure, AnimationClip? shared) =>
+        figure.GetComponentInParent<MotionStyle>() is { } style ? style.ChoiceFor(shared) : shared is { IsAlive: true } ? shared : null;
+
     internal AnimationClip? ChoiceFor(AnimationClip? shared) =>
         shared is not { IsAlive: true } ? null
         : OwnClips == "" ? shared

@@ -18,11 +18,16 @@ public sealed class AnimationTrackClip : TimelineClip
 
     protected internal override TimelineBehaviour CreateBehaviour(TimelineGraph graph, SceneObject owner) => new Events(Clip);
 
-    private sealed class Events(AnimationClip? clip) : TimelineBehaviour
+    private sealed class Events(AnimationClip? shared) : TimelineBehaviour
     {
+        private AnimationClip? clip;
         private double last;
 
-        protected internal override void OnClipStart(in TimelineFrame frame) => last = 0;
+        protected internal override void OnClipStart(in TimelineFrame frame)
+        {
+            clip = frame.Binding is { IsAlive: true } figure ? MotionStyle.Choose(figure, shared) : null;
+            last = 0;
+        }
 
         protected internal override void OnClipFrame(in TimelineFrame frame)
         {

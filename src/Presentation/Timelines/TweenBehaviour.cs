@@ -9,4 +9,5 @@ public sealed class TweenBehaviour : TimelineBehaviour
     public Ease TypeOfEase;
     public Curve? CustomAnimationCurve;
     public double TimeStart, TimeEnd;
+    public float Arc;
 }

@@ -15,6 +15,9 @@ public sealed class TweenClip : TimelineClip
     /// <summary>For <see cref="Ease.Custom"/>.</summary>
     public Curve CustomAnimationCurve = Curve.Line(0, 0, 1, 1);
 
+    /// <summary>Jumps there: how high the middle of the way lies above a straight one, in units.</summary>
+    public float Arc;
+
     protected override TimelineBehaviour CreateBehaviour(TimelineGraph graph, SceneObject owner) => new TweenBehaviour
     {
         Target = ExposedReferenceHelper.Load(ref PositionToMove, graph, positionToMoveName, owner),
@@ -22,5 +25,6 @@ public sealed class TweenClip : TimelineClip
         CustomAnimationCurve = CustomAnimationCurve,
         TimeStart = Start,
         TimeEnd = End,
+        Arc = Arc,
     };
 }

@@ -47,11 +47,12 @@ public static class CharacterBuilder
         foreach (var part in figure.Object.GetComponentsInChildren<FigurePart>())
             if (Enum.TryParse(part.Touch, out BodyPartBehaviour.BodyPart touched))
                 part.Object.AddComponent<BodyPartBehaviour>().bodyPart = touched;
+        AddMarks(root.Transform, figure);
         character.parametersForCells = Standing(size, EaselScale);
         character.parametersForDrawScene = Standing(size, WatchWidth / size.X);
 
         character.SetUp([.. sheet.Items.Select(i => BuildItem(i, root.Transform, size))], sheet.LooksLeft);
-        AddPlayZone(root.Transform, default, size);
+        AddPlayZone(root.Transform, new Rect(-size / 2, size));
         AddLesson(root.Transform, sheet.Character);
         // It only marks whether the animal may be led, so it must not be in a finger's way.
         var mark = new SceneObject("ColliderForMoving", root.Transform);
@@ -68,17 +69,24 @@ public static class CharacterBuilder
         var item = root.AddComponent<ItemBehaviour>();
         item.RemoteSettingsIndex = sheet.Item;
 
-        var size = BuildFigure(sheet.Item, "View", root.Transform, "item").Sheet.Size;
+        var view = BuildFigure(sheet.Item, "View", root.Transform, "item");
+        var size = view.Sheet.Size;
+        view.GetComponent<MotionStyle>()!.Size = size.Y;
         item.parametersForCells = new(new Vector3(0, -6 * Pixel, 0), new Vector3(MathF.Min(HomeCell.X / size.X, HomeCell.Y / size.Y)));
         root.AddComponent<ItemPlaySizeController>();
         // Only the small view is ever tapped.
         root.AddComponent<BoxCollider2D>().Size = size * SmallView;
         var player = root.AddComponent<TimelinePlayer>();
-        player.Timeline = Resources.Load<Timeline>("Animation/scenes/" + NameOf(sheet.Item));
+        player.Timeline = Resources.Load<Timeline>("Animation/scenes/" + NameOf(sheet.Item)) ?? Resources.Load<Timeline>("Animation/scenes/" + sheet.Scene);
+        player.SetReference("Item", root);
         player.Enabled = false;
+        AddMark("Inside", root.Transform, new Vector3(0, -size.Y * 0.4f, 50));
+        AddMark("Seat", root.Transform, new Vector3(0, size.Y * sheet.Seat, -50));
+        AddMark("Item place", character, root.Transform.LocalPosition);
 
-        var both = Vector2.Max(characterSize / 2, Vector2.Abs(new Vector2(sheet.X, sheet.Y)) + size / 2);
-        AddPlayZone(root.Transform, new Vector2(-sheet.X, -sheet.Y) / 2, both + characterSize / 2);
+        var place = new Vector2(sheet.X, sheet.Y);
+        var (least, most) = (Vector2.Min(-characterSize / 2, place - size / 2), Vector2.Max(characterSize / 2, place + size / 2));
+        AddPlayZone(root.Transform, new Rect(least - place, most - least));
         AddLesson(root.Transform, sheet.Item);
         return item;
     }
@@ -88,16 +96,38 @@ public static class CharacterBuilder
         var drawing = NameOf(kind);
         var figure = Figure.Build($"{drawing.Split('-')[0]}/{drawing}", parent);
         figure.Object.Name = name;
+        figure.Object.AddComponent<FigureSounds>();
         figure.Object.AddComponent<Animator>().Controller = Resources.Load<AnimatorController>("Animation/controllers/" + controller);
         return figure;
     }
 
-    /// <summary>What the camera shows of a scene. It has a size but no look, and stays off, so that it never counts for anything else.</summary>
-    private static void AddPlayZone(Transform parent, Vector2 middle, Vector2 size)
+    /// <summary>Names for the places to which things move in the scenes.</summary>
+    private static void AddMarks(Transform character, Figure figure)
     {
+        AddMark("Place", character, figure.Transform.LocalPosition);
+        var face = figure.Transform.FindBelow("face")!;
+        AddMark("Mouth", face, face.Find("mouth-happy")!.LocalPosition with { Z = -100 });
+        AddMark("Crown", face.Parent!, new Vector3(TopOf(face.Parent!.GetComponent<PolygonCollider2D>()!.Points), -100));
+    }
+
+    /// <summary>Between the ears, not on one of them.</summary>
+    private static Vector2 TopOf(Vector2[] shape)
+    {
+        var (left, right) = (shape.Min(p => p.X), shape.Max(p => p.X));
+        var middle = (left + right) / 2;
+        return new Vector2(middle, shape.Where(p => MathF.Abs(p.X - middle) < (right - left) / 10).Max(p => p.Y));
+    }
+
+    private static void AddMark(string name, Transform parent, Vector3 place) => new SceneObject(name, parent).Transform.LocalPosition = place;
+
+    /// <summary>What the camera shows of a scene. It has a size but no look, and stays off, so that it never counts for anything else.</summary>
+    private static void AddPlayZone(Transform parent, Rect shown)
+    {
+        // Room for jumps.
+        shown.Height *= 1.25f;
         var zone = new SceneObject("PlayZone", parent);
         zone.SetActive(false);
-        zone.AddComponent<MeshFilter>().SharedMesh = MeshPacker.MakeQuad(null, new Rect(middle - size / 2, size));
+        zone.AddComponent<MeshFilter>().SharedMesh = MeshPacker.MakeQuad(null, shown);
         zone.AddComponent<MeshRenderer>();
     }
 

@@ -41,7 +41,10 @@ public class ItemBehaviour : ItemOrCharacterBehaviour
 
     public virtual void DoShow(SceneObject showObj)
     {
-        if (showObj.GetComponent<Animator>() is { } animator && animator.CurrentState.IsTag("Hide")) animator.SetTrigger(Show);
+        if (showObj.GetComponent<Animator>() is not { } animator || !animator.CurrentState.IsTag("Hide")) return;
+        animator.SetTrigger(Show);
+        // At once: it must not be seen for a frame before it pops up.
+        animator.Evaluate(0);
     }
 
     public void OnMouseDownMT() => Click?.Invoke(this, EventArgs.Empty);
