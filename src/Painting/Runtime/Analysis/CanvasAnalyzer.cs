@@ -145,7 +145,8 @@ public sealed partial class CanvasAnalyzer(PaintableCanvas canvas, int bytesPerP
         while (!alphaDistanceMapIsReady) yield return null;
         StartAlphaDistanceMap();
         for (var scan = AnalyzeSubBuffer(); scan.MoveNext();) yield return null;
-        var processFillings = CanProcessFillings && canvas.Fillings.Count > 0;
+        // Areas that change are drawn again as a whole, which a moving finger would feel: they follow when it rests.
+        var processFillings = CanProcessFillings && canvas.Fillings.Count > 0 && AnalysisRestartRequired < 0;
         if (processFillings) fillingsProcessor.Process(canvas);
         while (!alphaDistanceMapIsReady) yield return null;
         contourProcessor.Process(canvas);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vuro.ToolKit.Core.Net.Collections;
 
 namespace Vuro.ToolKit.Painting;
 
@@ -22,11 +23,10 @@ public sealed class FillingsProcessor
         var polygons = canvas.Fillings.Polygons!;
         for (var i = 0; i < ranges.Length; i++)
         {
-            polygons[i].Clear();
-            foreach (var point in Process(i)) polygons[i].Add(canvas.Fillings.ToCanvasPixel(point));
+            if (!Replace(polygons[i], Process(i), canvas.Fillings)) continue;
+            canvas.Fillings.UpdateRequired = true;
             if (!canvas.Fillings.DisplayTemplateShape) canvas.FillingShapeChanged?.Invoke(canvas, i, polygons[i]);
         }
-        canvas.Fillings.UpdateRequired = true;
     }
 
     public void Initialize(IndexRange[] ranges, CanvasRefPoint[] points)
@@ -60,6 +60,17 @@ public sealed class FillingsProcessor
         return filteredPointsA.AsSpan(0, count);
 
         static Vector2 Center(Core.Engine.Utilities.Maths.Short2D pixel) => new(pixel.X + 0.5f, pixel.Y + 0.5f);
+    }
+
+    /// <returns>False when the outline is still the same.</returns>
+    private static bool Replace(RingBuffer<Vector2> polygon, ReadOnlySpan<Vector2> outline, CanvasFillings fillings)
+    {
+        var same = 0;
+        while (same < outline.Length && same < polygon.Count && polygon[same] == fillings.ToCanvasPixel(outline[same])) same++;
+        if (same == outline.Length && same == polygon.Count) return false;
+        polygon.RemoveLast(polygon.Count - same);
+        foreach (var point in outline[same..]) polygon.Add(fillings.ToCanvasPixel(point));
+        return true;
     }
 
     /// <summary>Cuts off a notch that leads inwards: leaves out the points from b up to the one that lies nearest to a.</summary>

@@ -8,6 +8,10 @@ namespace Vuro.ToolKit.Painting;
 // Draws filled outlines, for canvases and for saved paintings.
 public sealed partial class CanvasFillings
 {
+    // In pixels, and in points.
+    private const float Tolerance = 1;
+    private const int MostLeftOut = 64;
+
     private static readonly VertexBatch Fan = new();
     private static Material? fillingMaterial;
 
@@ -65,12 +69,27 @@ public sealed partial class CanvasFillings
     /// <summary>One at a time: outlines drawn together would cancel out where they lie over each other.</summary>
     private static void Draw(RenderTexture target, IList<Vector2> shape, in Matrix4x4 uvMatrix, Texture? texture, Color color)
     {
-        if (shape.Count < 3) return;
         Fan.Clear();
-        foreach (var point in shape)
-            Fan.AddVertex(new Vertex(new Vector3(point, 0), new Color32(255, 255, 255), new Vector3(Vector2.Transform(point, uvMatrix), 0), default));
-        for (var i = 2; i < shape.Count; i++) Fan.AddTriangle(0, i - 1, i);
+        for (var i = 0; i < shape.Count; i = FindNextCorner(shape, i))
+            Fan.AddVertex(new Vertex(new Vector3(shape[i], 0), new Color32(255, 255, 255), new Vector3(Vector2.Transform(shape[i], uvMatrix), 0), default));
+        for (var i = 2; i < Fan.VertexCount; i++) Fan.AddTriangle(0, i - 1, i);
         FillingMaterial.Color = color;
         Graphics.Draw(new DrawCall { Target = target, Material = FillingMaterial, MainTexture = texture.IsAlive() ? texture : null, Vertices = Fan });
+    }
+
+    /// <summary>Leaves out points that lie on a straight way: outlines have one for each map pixel, and many triangles take long.</summary>
+    private static int FindNextCorner(IList<Vector2> shape, int first)
+    {
+        var last = first + 1;
+        while (last < shape.Count && last - first < MostLeftOut && IsStraight(last + 1)) last++;
+        return last;
+
+        bool IsStraight(int end)
+        {
+            var (from, way) = (shape[first], shape[end % shape.Count] - shape[first]);
+            for (var i = first + 1; i < end; i++)
+                if (Vector2.Distance(shape[i], from + way * Numbers.Clamp01(Vector2.Dot(shape[i] - from, way) / way.LengthSquared())) > Tolerance) return false;
+            return true;
+        }
     }
 }
