@@ -37,9 +37,9 @@ public sealed class ContentBuild(string source, string target, string version, I
             {
                 if (BuildOne(file, last) is { } entry) after[file.Path] = entry;
             }
-            catch (ContentException mistake)
+            catch (Exception mistake)
             {
-                errors.Add($"{path} : error : {mistake.Message}");
+                errors.Add($"{path} : error : {(mistake is ContentException ? mistake.Message : $"The builder cannot cope with this file: {mistake}")}");
                 if (last != null) after[file.Path] = last with { Stamp = "" };
             }
         });

@@ -12,7 +12,7 @@ namespace Vuro.ContentBuilder.Drawings;
 public sealed class DrawingReader
 {
     /// <summary>How many times finer than a pixel of the drawing's own size a pen's outline is followed.</summary>
-    private const float FineStrokes = 16;
+    private const float FineStrokes = 4;
 
     private static readonly SkiaModel Skia = new(new SKSvgSettings());
     private static readonly SkiaSvgAssetLoader Assets = new(Skia);

@@ -10,7 +10,7 @@ namespace Vuro.ContentBuilder.Drawings;
 public sealed class Region
 {
     /// <summary>How far an edge may stray from the drawn curve, in the drawing's units: nothing at any size a screen shows.</summary>
-    public const float Tolerance = 0.04f;
+    public const float Tolerance = 0.08f;
 
     private Region(List<Piece> pieces) => Pieces = pieces;
 

@@ -94,8 +94,20 @@ public sealed class VectorPictureMaker
 
     private IEnumerable<VectorShape> Cut(DrawnShape shape)
     {
-        if (shape.Fill.Alpha > 0) yield return Cut(Region.Of(shape.Path), shape.Fill);
-        if (shape.Inked != null && shape.Stroke.Alpha > 0) yield return Cut(Region.Of(shape.Inked), shape.Stroke);
+        if (shape.Fill.Alpha > 0) yield return Cut(shape, shape.Path, shape.Fill);
+        if (shape.Inked != null && shape.Stroke.Alpha > 0) yield return Cut(shape, shape.Inked, shape.Stroke);
+    }
+
+    private VectorShape Cut(DrawnShape shape, SKPath area, SKColor color)
+    {
+        try
+        {
+            return Cut(Region.Of(area), color);
+        }
+        catch (InvalidOperationException)
+        {
+            throw new ContentException($"{shape.Place}: the shape crosses itself in a way that cannot be cut into triangles; move a point a little.");
+        }
     }
 
     private VectorShape Cut(Region region, SKColor color)
