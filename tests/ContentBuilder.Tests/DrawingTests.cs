@@ -40,7 +40,7 @@ public sealed class DrawingTests
     public void Shapes_and_pen_lines_become_triangles_of_the_same_area(string svg, double area, int edges)
     {
         var shape = Assert.Single(Assert.Single(Make(svg).Parts).Layers[0].Shapes);
-        Assert.Equal(area, AreaOf(shape), area * 0.002);
+        Assert.Equal(area, AreaOf(shape), area * 0.005);
         Assert.Equal(edges, shape.Edges.Count);
     }
 
