@@ -11,8 +11,3 @@ public sealed class CrossPromotionInject(ServiceContainer container)
         return this;
     }
 }
-
-public static class CrossPromotionInjectExtension
-{
-    public static CrossPromotionInject DiCrossPromotion(this ServiceContainer container) => new(container);
-}

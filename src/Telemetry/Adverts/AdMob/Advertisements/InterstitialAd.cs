@@ -9,54 +9,44 @@ using Vuro.ToolKit.Logging.Core.Interfaces;
 namespace Vuro.ToolKit.AdvertisementService.AdMob.Advertisements;
 
 /// <summary>Ends with its one showing, and says so once however that went: the game waits for it.</summary>
-public sealed class InterstitialAd : MobileAd, IInterstitialAd
+public sealed class InterstitialAd : FullScreenAd, IInterstitialAd
 {
     private readonly ILog log = LogFactory.CreateFor<InterstitialAd>(AdKeys.LogTag);
-    private readonly IFullScreenView interstitial;
-    private readonly IInterstitialEventsHandler interstitialEventsHandler;
+    private readonly IInterstitialEventsHandler handler;
 
-    public InterstitialAd(AdUnitId id, IFullScreenView interstitial, IAdEventsHandler adEventsHandler, IInterstitialEventsHandler interstitialEventsHandler)
-        : base(id, interstitial, adEventsHandler)
+    public InterstitialAd(AdUnitId id, IFullScreenView view, IAdEventsHandler adEventsHandler, IInterstitialEventsHandler interstitialEventsHandler)
+        : base(id, view, adEventsHandler)
     {
-        this.interstitial = interstitial;
-        this.interstitialEventsHandler = interstitialEventsHandler;
-        interstitial.AdClosed += OnClosed;
-        interstitial.AdFailedToShow += OnFailedToShow;
-        interstitial.AdDidRecordImpression += OnImpression;
-        log.Debug("create interstitial {0} hash {1}", UniqueId, interstitial.GetHashCode());
+        handler = interstitialEventsHandler;
+        log.Debug("create interstitial {0} hash {1}", UniqueId, view.GetHashCode());
     }
 
     private protected override void OnLoaded()
     {
         AdEntityState = AdEntityState.Loaded;
-        interstitialEventsHandler.HandleInterstitialAdLoaded(this, CreateAdEventArg());
+        handler.HandleInterstitialAdLoaded(this, CreateAdEventArg());
     }
 
-    private protected override void OnOpening() => interstitialEventsHandler.HandleInterstitialAdOpening(this, CreateAdEventArg());
-
-    private protected override void ReportFailedToLoad(AdEventArgs args) => interstitialEventsHandler.HandleInterstitialAdFailedToLoad(this, args);
-
-    private protected override void ReportPaid(RevenueAdEventArgs args) => interstitialEventsHandler.HandleInterstitialAdPaid(this, args);
-
-    private protected override void LetGo()
+    private protected override void OnClosed()
     {
-        interstitial.AdClosed -= OnClosed;
-        interstitial.AdFailedToShow -= OnFailedToShow;
-        interstitial.AdDidRecordImpression -= OnImpression;
-        log.Debug("destroy interstitial {0} hash {1}", UniqueId, interstitial.GetHashCode());
-    }
-
-    private void OnClosed()
-    {
-        interstitialEventsHandler.HandleInterstitialAdClosed(this, CreateAdEventArg());
+        handler.HandleInterstitialAdClosed(this, CreateAdEventArg());
         Destroy();
     }
 
-    private void OnFailedToShow(string reason)
+    private protected override void OnFailedToShow(string reason)
     {
         log.Error("interstitial {0} cannot be shown: {1}", UniqueId, reason);
         OnClosed();
     }
 
-    private void OnImpression() => interstitialEventsHandler.HandleInterstitialAdDidRecordImpression(this, CreateAdEventArg());
+    private protected override void OnOpening() => handler.HandleInterstitialAdOpening(this, CreateAdEventArg());
+    private protected override void OnImpression() => handler.HandleInterstitialAdDidRecordImpression(this, CreateAdEventArg());
+    private protected override void ReportFailedToLoad(AdEventArgs args) => handler.HandleInterstitialAdFailedToLoad(this, args);
+    private protected override void ReportPaid(RevenueAdEventArgs args) => handler.HandleInterstitialAdPaid(this, args);
+
+    private protected override void LetGo()
+    {
+        base.LetGo();
+        log.Debug("destroy interstitial {0} hash {1}", UniqueId, View.GetHashCode());
+    }
 }

@@ -9,22 +9,10 @@ using Vuro.ToolKit.Logging.Core.Interfaces;
 namespace Vuro.ToolKit.AdvertisementService.AdMob.Advertisements;
 
 /// <summary>Stays loaded after it was closed.</summary>
-public sealed class RewardAd : MobileAd, IRewardAd
+public sealed class RewardAd(AdUnitId id, IFullScreenView view, IAdEventsHandler adEventsHandler, IRewardEventsHandler rewardEventsHandler)
+    : FullScreenAd(id, view, adEventsHandler), IRewardAd
 {
     private readonly ILog log = LogFactory.CreateFor<RewardAd>(AdKeys.LogTag);
-    private readonly IFullScreenView rewardAd;
-    private readonly IRewardEventsHandler rewardEventsHandler;
-
-    public RewardAd(AdUnitId id, IFullScreenView rewardAd, IAdEventsHandler adEventsHandler, IRewardEventsHandler rewardEventsHandler)
-        : base(id, rewardAd, adEventsHandler)
-    {
-        this.rewardAd = rewardAd;
-        this.rewardEventsHandler = rewardEventsHandler;
-        rewardAd.AdClosed += OnClosed;
-        rewardAd.AdFailedToShow += OnFailedToShow;
-        rewardAd.AdDidRecordImpression += OnImpression;
-        rewardAd.UserEarnedReward += OnReward;
-    }
 
     private protected override void OnLoaded()
     {
@@ -33,25 +21,16 @@ public sealed class RewardAd : MobileAd, IRewardAd
     }
 
     private protected override void OnOpening() => rewardEventsHandler.HandleRewardedAdOpening(this, CreateAdEventArg());
-
+    private protected override void OnClosed() => rewardEventsHandler.HandleRewardedAdClosed(this, CreateAdEventArg());
+    private protected override void OnFailedToShow(string reason) => rewardEventsHandler.HandleRewardedAdFailedToShow(this, CreateAdEventArg(reason));
+    private protected override void OnImpression() => rewardEventsHandler.HandleRewardedAdDidRecordImpression(this, CreateAdEventArg());
+    private protected override void OnReward() => rewardEventsHandler.HandleUserEarnedReward(this, CreateAdEventArg());
     private protected override void ReportFailedToLoad(AdEventArgs args) => rewardEventsHandler.HandleRewardedAdFailedToLoad(this, args);
-
     private protected override void ReportPaid(RevenueAdEventArgs args) => rewardEventsHandler.HandleRewardedAdPaid(this, args);
 
     private protected override void LetGo()
     {
-        rewardAd.AdClosed -= OnClosed;
-        rewardAd.AdFailedToShow -= OnFailedToShow;
-        rewardAd.AdDidRecordImpression -= OnImpression;
-        rewardAd.UserEarnedReward -= OnReward;
+        base.LetGo();
         log.Debug("destroy reward {0}", UniqueId);
     }
-
-    private void OnClosed() => rewardEventsHandler.HandleRewardedAdClosed(this, CreateAdEventArg());
-
-    private void OnFailedToShow(string reason) => rewardEventsHandler.HandleRewardedAdFailedToShow(this, CreateAdEventArg(reason));
-
-    private void OnImpression() => rewardEventsHandler.HandleRewardedAdDidRecordImpression(this, CreateAdEventArg());
-
-    private void OnReward() => rewardEventsHandler.HandleUserEarnedReward(this, CreateAdEventArg());
 }

@@ -7,8 +7,3 @@ public interface IAdServiceBuilder
 {
     ServiceContainer Container { get; }
 }
-
-public sealed class AdServiceBuilder(ServiceContainer container) : IAdServiceBuilder
-{
-    public ServiceContainer Container { get; } = container;
-}
