@@ -5,5 +5,9 @@ namespace Game;
 /// <summary>The scenes of the program, in their build order.</summary>
 public static class GameScenes
 {
-    public static void Define() => Scenes.Define(0, "Page", HamsterPage.Build);
+    public static void Define()
+    {
+        CharacterBuilder.RegisterTemplates();
+        Scenes.Define(0, GameScene.Name, GameScene.Build);
+    }
 }

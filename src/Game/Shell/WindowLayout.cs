@@ -46,6 +46,18 @@ public static class WindowLayout
         return picture;
     }
 
+    /// <summary>Puts a drawing into the world, where the resting main camera shows that place of the window.</summary>
+    /// <param name="depth">Greater is farther away.</param>
+    public static SceneObject Build(string name, Transform parent, string drawing, float x, float y, float depth, float scale = 1)
+    {
+        var target = Load(drawing).Build(name, parent);
+        target.Transform.Position = ToWorld(x, y, depth);
+        target.Transform.LocalScale = new Vector3(DrawingScale * scale, DrawingScale * scale, 1);
+        return target;
+    }
+
+    public static Vector3 ToWorld(float x, float y, float depth) => new((x - 640) * Pixel, (360 - y) * Pixel, depth);
+
     /// <exception cref="ArgumentException">There is no such drawing.</exception>
     public static VectorPicture Load(string drawing) =>
         Resources.Load<VectorPicture>("Art/interface/" + drawing) ?? throw new ArgumentException($"There is no drawing '{drawing}' in the interface.");

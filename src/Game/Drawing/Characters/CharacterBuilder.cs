@@ -48,8 +48,8 @@ public static class CharacterBuilder
             if (Enum.TryParse(part.Touch, out BodyPartBehaviour.BodyPart touched))
                 part.Object.AddComponent<BodyPartBehaviour>().bodyPart = touched;
         AddMarks(root.Transform, figure);
-        character.parametersForCells = Standing(size, EaselScale);
-        character.parametersForDrawScene = Standing(size, WatchWidth / size.X);
+        character.parametersForCells = Standing(figure.Sheet, EaselScale);
+        character.parametersForDrawScene = Standing(figure.Sheet, WatchWidth / size.X);
 
         character.SetUp([.. sheet.Items.Select(i => BuildItem(i, root.Transform, size))], sheet.LooksLeft);
         AddPlayZone(root.Transform, new Rect(-size / 2, size));
@@ -139,8 +139,8 @@ public static class CharacterBuilder
     }
 
     /// <summary>Its feet are at the origin.</summary>
-    private static ItemOrCharacterBehaviour.ParametersForCells Standing(Vector2 size, float scale) =>
-        new(new Vector3(0, size.Y / 2 * scale, 0), new Vector3(scale));
+    private static ItemOrCharacterBehaviour.ParametersForCells Standing(Rect sheet, float scale) =>
+        new(new Vector3(0, sheet.Center.Y * scale, 0), new Vector3(scale));
 
     /// <summary>"Cat_Box" was drawn in "cat/cat-box".</summary>
     private static string NameOf(ItemOrCharacterBehaviour.CharacterType kind) => kind.ToString().ToLowerInvariant().Replace('_', '-');

@@ -5,8 +5,6 @@ namespace Game;
 /// <content>The pose that an animal or an item takes in a cell or on the easel.</content>
 public partial class ItemOrCharacterBehaviour
 {
-    public sealed record ParametersForCells(Vector3 LocalPosition, Vector3 LocalScale)
-    {
-        private ParametersForCells() : this(default, Vector3.One) { }
-    }
+    /// <summary>Never changes, so copies of the animal share it.</summary>
+    public sealed record ParametersForCells(Vector3 LocalPosition, Vector3 LocalScale);
 }

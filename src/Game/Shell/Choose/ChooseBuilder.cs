@@ -1,0 +1,42 @@
+using System.Numerics;
+using Vuro.Engine;
+
+namespace Game;
+
+/// <summary>Builds the choice between drawing and playing; it sleeps until something was chosen.</summary>
+public static class ChooseBuilder
+{
+    private const float ButtonScale = 0.68f;
+
+    public static ChooseModule Build(Camera interfaceCamera)
+    {
+        using var hold = Scenes.HoldWakes();
+        var root = new SceneObject("ChooseModule");
+        root.SetActive(false);
+        var module = root.AddComponent<ChooseModule>();
+        var canvas = new SceneObject("Canvas", root.Transform) { Layer = interfaceCamera.Object.Layer };
+        canvas.AddComponent<RectTransform>();
+        canvas.AddComponent<Canvas>().Camera = interfaceCamera;
+        module.homePresenter = HomeButton.Add(WindowLayout.AddSheet("Left", canvas.Transform, 0).Transform);
+
+        var panel = WindowLayout.AddSheet("Panel", canvas.Transform, 0.5f);
+        var presenter = module.choosePresenter = panel.Object.AddComponent<ChoosePresenter>();
+        presenter.animator = panel.Object.AddComponent<Animator>();
+        presenter.animator.Controller = HomeBuilder.Controller("choose-panel");
+        presenter.drawButton = AddButton("draw", "button-draw", 262, 1.5f, panel.Transform);
+        presenter.playButton = AddButton("play", "button-play", 1018, -1.5f, panel.Transform);
+        return module;
+    }
+
+    private static ButtonBehaviour AddButton(string name, string drawing, float x, float turn, Transform panel)
+    {
+        var place = WindowLayout.Add(name, panel, x, 560, 0, 0);
+        var button = WindowLayout.Add("Button", place.Transform, 0, 0, 0, 0);
+        button.Transform.LocalEulerAngles = new Vector3(0, 0, turn);
+        WindowLayout.AddPicture("Picture", button.Transform, drawing, 0, 0, ButtonScale);
+        button.Object.AddComponent<BoxCollider2D>().Size = new Vector2(260, 270) * WindowLayout.Pixel;
+        var behaviour = button.Object.AddComponent<ButtonBehaviour>();
+        behaviour.reactToClickOnly = true;
+        return behaviour;
+    }
+}

@@ -1,0 +1,83 @@
+using System.Collections;
+using Vuro.Engine;
+
+namespace Game;
+
+/// <summary>What is painted can be played with or drawn anew; anything else goes straight to drawing.</summary>
+public sealed class ChooseModule : NavigatorModule
+{
+    private const float FadingTime = 1, FadeHomeTime = 0.75f;
+
+    private static readonly int Show = Animator.StringToHash("Show"), Hide = Animator.StringToHash("Hide");
+
+    public HomePresenter homePresenter = null!;
+    public ChoosePresenter choosePresenter = null!;
+
+    private SelectedCharacterOrItemEventArgs eventArgs = null!;
+    private ItemOrCharacterBehaviour objectToDraw = null!;
+    private bool isHomeClicked;
+
+    public event EventHandler? StartHome;
+    public event Action<PlayModuleTransitionData>? StartPlay;
+    public event EventHandler<SelectedCharacterOrItemEventArgs>? StartDraw;
+
+    public override NavigatorModuleType ModuleType => NavigatorModuleType.Choose;
+
+    public void Initialize(SelectedCharacterOrItemEventArgs characterArgs)
+    {
+        if (Fading.IsFading) Fading.BeginFade(-1, FadeHomeTime);
+        characterArgs.Item?.ReturnParent(true);
+        objectToDraw = characterArgs.Item ?? (ItemOrCharacterBehaviour)characterArgs.Character;
+        objectToDraw.SetParent(Object, true, false);
+        if (Camera.Main is { } camera) camera.Background = Color.White;
+        choosePresenter.Object.SetActive(false);
+        ActivateModule();
+        homePresenter.Click += HomePresenterOnClick;
+        eventArgs = characterArgs;
+        if (!objectToDraw.IsPainted())
+        {
+            ChoosePresenterOnClickDraw(this, EventArgs.Empty);
+            return;
+        }
+        choosePresenter.Object.SetActive(true);
+        choosePresenter.playButton.Click += ChoosePresenterOnClickPlay;
+        choosePresenter.drawButton.Click += ChoosePresenterOnClickDraw;
+        choosePresenter.animator.SetTrigger(Show);
+    }
+
+    private void ChoosePresenterOnClickDraw(object? sender, EventArgs e)
+    {
+        objectToDraw.StartFading(FadingTime);
+        StartRoutine(LaunchNextModule(isPlayNext: false, FadingTime));
+    }
+
+    private void ChoosePresenterOnClickPlay(object? sender, EventArgs e) => StartRoutine(LaunchNextModule(isPlayNext: true, FadingTime));
+
+    private IEnumerator LaunchNextModule(bool isPlayNext, float timeBeforeOff)
+    {
+        choosePresenter.playButton.Click -= ChoosePresenterOnClickPlay;
+        choosePresenter.drawButton.Click -= ChoosePresenterOnClickDraw;
+        choosePresenter.animator.SetTrigger(Hide);
+        yield return Wait.Seconds(timeBeforeOff);
+        if (isHomeClicked) yield break;
+        homePresenter.Click -= HomePresenterOnClick;
+        Object.SetActive(false);
+        if (isPlayNext) StartPlay?.Invoke(new PlayModuleTransitionData(eventArgs, default));
+        else StartDraw?.Invoke(this, eventArgs);
+    }
+
+    private void HomePresenterOnClick(object? sender, EventArgs e)
+    {
+        // Only the first press counts; another one would let the fade begin anew.
+        homePresenter.Click -= HomePresenterOnClick;
+        StartRoutine(FadeOutAndGoHome());
+    }
+
+    private IEnumerator FadeOutAndGoHome()
+    {
+        isHomeClicked = true;
+        yield return Wait.Seconds(Fading.BeginFade(1, FadeHomeTime));
+        Object.SetActive(false);
+        StartHome?.Invoke(this, EventArgs.Empty);
+    }
+}

@@ -1,0 +1,10 @@
+using Vuro.Engine;
+
+namespace Game;
+
+/// <summary>The two pictures between which the child chooses: play, or draw anew.</summary>
+public sealed class ChoosePresenter : Component
+{
+    public ButtonBehaviour playButton = null!, drawButton = null!;
+    public Animator animator = null!;
+}

@@ -1,0 +1,33 @@
+using System.Numerics;
+using Vuro.Engine;
+
+namespace Game;
+
+/// <summary>The cameras of the game scene.</summary>
+public static class GameCameras
+{
+    /// <summary>Half of the height that the main camera shows at rest.</summary>
+    public const float HalfHeight = 682;
+
+    private const float Distance = 1000;
+
+    /// <summary>Adds the main camera, and the one for the interface, which is returned.</summary>
+    public static Camera Add()
+    {
+        var main = Add("Main Camera", 0, CameraClear.Color, ~(1 << GameLayers.Interface | 1 << GameLayers.OldPage));
+        main.Object.Tag = Camera.MainTag;
+        main.Object.AddComponent<AudioListener>();
+        var ui = Add("UI Camera", 2, CameraClear.Depth, 1 << GameLayers.Interface);
+        ui.Object.Layer = GameLayers.Interface;
+        return ui;
+    }
+
+    public static Camera Add(string name, float depth, CameraClear clear, int layers, Transform? parent = null)
+    {
+        var camera = new SceneObject(name, parent).AddComponent<Camera>();
+        camera.Transform.Position = new Vector3(0, 0, -Distance);
+        (camera.Depth, camera.Clear, camera.Background, camera.CullingMask) = (depth, clear, Color.White, layers);
+        (camera.OrthographicSize, camera.Near, camera.Far) = (HalfHeight, 1, 3 * Distance);
+        return camera;
+    }
+}

@@ -1,0 +1,14 @@
+namespace Game;
+
+/// <summary>Which cameras see what. Everything not named here belongs to the main camera.</summary>
+public static class GameLayers
+{
+    /// <summary>What stays in its place on the screen.</summary>
+    public const int Interface = 5;
+
+    /// <summary>The page that is being turned away; it shows only above the roll.</summary>
+    public const int OldPage = 6;
+
+    /// <summary>What lies over both pages.</summary>
+    public const int OverPages = 7;
+}

@@ -1,0 +1,24 @@
+using Vuro.Engine;
+using Vuro.Scenes;
+
+namespace Game;
+
+/// <summary>The scene of the game: all its screens, of which one shows at a time.</summary>
+public static class GameScene
+{
+    public const string Name = "Game";
+
+    public static void Build()
+    {
+        ServicesInstaller.InstallBindings();
+        var interfaceCamera = GameCameras.Add();
+        new SceneObject("Events").AddComponent<EventSystem>();
+        var animals = new SceneObject("Characters").AddComponent<CharactersLoader>();
+        animals.SetUp(Resources.Load<CharactersDatabaseAsset>("CharactersDatabase")!, animals.Transform);
+
+        var navigator = new SceneObject("Navigator").AddComponent<NavigatorMediator>();
+        navigator.startModule = HomeBuilder.Build(interfaceCamera, animals);
+        navigator.chooseModule = ChooseBuilder.Build(interfaceCamera);
+        navigator.playModule = PlayZoneBuilder.Build(interfaceCamera);
+    }
+}

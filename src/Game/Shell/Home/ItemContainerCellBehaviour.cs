@@ -1,0 +1,26 @@
+using Vuro.Engine;
+using Vuro.ToolKit.StandardMenus;
+
+namespace Game;
+
+/// <summary>A note on the home screen that shows one of the animal's items.</summary>
+public sealed class ItemContainerCellBehaviour : ButtonWidget
+{
+    private static readonly int Bigger = Animator.StringToHash("Bigger");
+
+    /// <summary>Holds the item.</summary>
+    public SceneObject Container = null!;
+
+    public event EventHandler<ItemContainerCellEventArgs>? Click;
+
+    public ItemBehaviour? Item { get; set; }
+
+    public void BiggerItem() => GetComponent<Animator>()?.SetTrigger(Bigger);
+
+    protected override void DoTouch() => Click?.Invoke(this, new ItemContainerCellEventArgs(this));
+
+    public sealed class ItemContainerCellEventArgs(ItemContainerCellBehaviour cell) : EventArgs
+    {
+        public ItemContainerCellBehaviour Cell { get; } = cell;
+    }
+}

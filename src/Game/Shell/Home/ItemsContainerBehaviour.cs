@@ -1,0 +1,61 @@
+using System.Collections;
+using System.Numerics;
+using Vuro.Engine;
+using static Game.ItemContainerCellBehaviour;
+
+namespace Game;
+
+/// <summary>The notes beside the easel, one for each item of the animal.</summary>
+public sealed class ItemsContainerBehaviour : Behaviour
+{
+    /// <summary>Far outside the picture.</summary>
+    private const float VerticalParentOffset = 5000;
+
+    private static readonly int Hide = Animator.StringToHash("Hide"), Show = Animator.StringToHash("Show");
+
+    public ItemContainerCellBehaviour[] itemCells = [];
+
+    public event EventHandler<ItemContainerCellEventArgs>? Click;
+
+    public Animator Animator { get; private set; } = null!;
+
+    public bool ClickEnabled { get; set; } = true;
+
+    protected override void Wake() => Animator = GetComponent<Animator>()!;
+
+    public void Initialize()
+    {
+        foreach (var cell in itemCells) cell.Click += CellOnClick;
+    }
+
+    public void Unsubscribe()
+    {
+        foreach (var cell in itemCells) cell.Click -= CellOnClick;
+    }
+
+    public void SetItems(CharacterBehaviour character)
+    {
+        foreach (var (item, cell) in character.GetItems().Zip(itemCells)) StartRoutine(AddItemToCell(item, cell));
+    }
+
+    public void HideItems() => Animator.SetTrigger(Hide);
+
+    public void ShowItems() => Animator.SetTrigger(Show);
+
+    /// <summary>The item wakes out of sight and is in its cell a frame later.</summary>
+    private IEnumerator AddItemToCell(ItemBehaviour item, ItemContainerCellBehaviour itemCell)
+    {
+        item.SetParent(Object, new Vector3(VerticalParentOffset, 0, 0), Vector3.One);
+        item.Object.SetActive(true);
+        yield return null;
+        item.ReturnParent(false);
+        item.SetParent(itemCell.Container, item.parametersForCells.LocalPosition, item.parametersForCells.LocalScale);
+        item.EnableColliders(false);
+        itemCell.Item = item;
+    }
+
+    private void CellOnClick(object? sender, ItemContainerCellEventArgs e)
+    {
+        if (ClickEnabled) Click?.Invoke(this, e);
+    }
+}

@@ -1,0 +1,181 @@
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.ToolKit.LegacyInput;
+
+namespace Game;
+
+/// <summary>The endless strip of animals: a finger pushes it, arrows and taps turn it, and it comes to rest on one of them.</summary>
+public sealed class LoopSelectionScroll : Behaviour, IPointerDownHandler, IPointerUpHandler, IPointerDragHandler
+{
+    /// <summary>A content that has grown wider is brought back to its own width when nobody touches it.</summary>
+    private const float MaxContentWidth = 4000;
+
+    /// <summary>A way within one frame that counts as scrolling, in pixels.</summary>
+    private const float DragMagnitudeValue = 40;
+
+    /// <summary>Slower than this the strip has settled.</summary>
+    private const float SettledSpeed = 50;
+
+    /// <summary>Units a second.</summary>
+    public float maxMagnitudeForClick = 20, maxMagnitudeForSnap = 200;
+
+    public float cellWidth = 100;
+
+    /// <summary>Seconds.</summary>
+    public float snapTime = 0.25f;
+
+    public UIButton leftButton = null!, rightButton = null!;
+    public LoopSelectionScrollChecker scrollLimitsChecker = null!;
+    public ScrollArea scrollRect = null!;
+    public RowLayout horizontalLayoutGroup = null!;
+    public RectTransform content = null!;
+
+    /// <summary>Marks the middle of the strip.</summary>
+    public Transform centerCell = null!;
+
+    /// <summary>In the order in which the arrows step through them.</summary>
+    public List<LoopSelectionScrollItem> items = [];
+
+    private LoopSelectionScrollItem? currentItem;
+    private LoopSelectionScrollSnap loopSelectionScrollSnap = null!;
+    private RectTransform initialRect = null!;
+    private float fullWidth, itemOffset;
+    private bool isUsing, isActive, isDragged;
+
+    /// <summary>Whether it takes pointers.</summary>
+    public bool IsActive
+    {
+        get => isActive;
+        set
+        {
+            isActive = value;
+            foreach (var item in items) item.SetEnabled(value);
+        }
+    }
+
+    public float MaxMagnitudeForClick => maxMagnitudeForClick;
+
+    public float Speed => scrollRect.Velocity.Length();
+
+    /// <param name="rect">The item to begin with.</param>
+    public void SetInitialRect(RectTransform rect) => initialRect = rect;
+
+    protected override void Wake()
+    {
+        loopSelectionScrollSnap = new LoopSelectionScrollSnap(content, scrollRect);
+        loopSelectionScrollSnap.SetSnapTime(snapTime);
+        leftButton.OnClick.Add(() => Step(-1));
+        rightButton.OnClick.Add(() => Step(1));
+        scrollRect.Moved += OnContentMoved;
+        itemOffset = horizontalLayoutGroup.Spacing + cellWidth;
+        fullWidth = itemOffset * content.Transform.Children.Count;
+        foreach (var item in items) item.OnClicked += ItemOnClicked;
+    }
+
+    /// <summary>Lays the items out with the first one in the middle.</summary>
+    public void Initialize()
+    {
+        scrollLimitsChecker.Initialize(itemOffset);
+        var children = content.Transform.Children.ToArray();
+        var start = Array.IndexOf(children, initialRect.Transform);
+        for (var i = 0; i < children.Length; i++)
+        {
+            var place = (i - start + children.Length / 2 + children.Length) % children.Length;
+            children[place] = content.Transform.Children[i];
+        }
+        for (var i = 0; i < children.Length; i++) children[i].SiblingIndex = i;
+        horizontalLayoutGroup.Arrange();
+        var places = Array.ConvertAll(children, c => c.Position);
+        Destroy(horizontalLayoutGroup);
+        foreach (var item in items) item.SetupAnchors();
+        for (var i = 0; i < children.Length; i++) children[i].Position = places[i];
+        loopSelectionScrollSnap.Stop();
+        OnContentMoved();
+    }
+
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        if (!isActive) return;
+        AnalyticsManager.Other.IsScrollSent = false;
+        isUsing = true;
+        loopSelectionScrollSnap.Stop();
+    }
+
+    public void OnPointerUp(PointerEvent pointer)
+    {
+        if (!isUsing) return;
+        isUsing = false;
+        // A strip that was held still between two animals would stay there.
+        if (isDragged) OnContentMoved();
+    }
+
+    public void OnPointerDrag(PointerEvent pointer)
+    {
+        isDragged = true;
+        ReleaseButton();
+        if (AnalyticsManager.Other.IsScrollSent || pointer.Delta.Length() < DragMagnitudeValue) return;
+        AnalyticsManager.Other.SendPagination("scrollPag");
+        AnalyticsManager.Other.IsScrollSent = true;
+    }
+
+    protected override void LateUpdate()
+    {
+        loopSelectionScrollSnap.DoSnap();
+        if (content.Width > MaxContentWidth && !isUsing && !loopSelectionScrollSnap.IsSnapping) Compact();
+    }
+
+    /// <summary>Who pushes the strip does not mean the animal under the finger.</summary>
+    private static void ReleaseButton()
+    {
+        if (InputMT.DragObject?.GetComponent<PaginationButtonBehaviour>() is not { } button) return;
+        button.OnMouseExitMT();
+        InputMT.DragObject = null;
+    }
+
+    private void Compact()
+    {
+        var children = content.Transform.Children.ToArray();
+        var places = Array.ConvertAll(children, c => c.Position);
+        content.AnchoredPosition = content.AnchoredPosition with { X = 0 };
+        content.Width = fullWidth;
+        for (var i = 0; i < children.Length; i++) children[i].Position = places[i];
+    }
+
+    private void OnContentMoved()
+    {
+        var closest = items.MinBy(DistanceToCenter)!;
+        if (closest != currentItem)
+        {
+            closest.Select();
+            currentItem?.Deselect();
+            currentItem = closest;
+        }
+        if (!isUsing && Speed <= maxMagnitudeForSnap && !loopSelectionScrollSnap.IsSnapping && closest.rectTransform != initialRect)
+            loopSelectionScrollSnap.SnapToTransform(closest.rectTransform);
+        scrollLimitsChecker.CheckLimits();
+        if (Speed >= SettledSpeed || !isDragged) return;
+        isDragged = false;
+        currentItem.paginationButton.EmulateSelectOnEasel();
+    }
+
+    private float DistanceToCenter(LoopSelectionScrollItem item)
+    {
+        var way = item.Transform.Position - centerCell.Position;
+        return new Vector2(way.X, way.Y).LengthSquared();
+    }
+
+    private void ItemOnClicked(RectTransform rect)
+    {
+        if (!isActive) return;
+        if (Speed <= maxMagnitudeForClick) loopSelectionScrollSnap.SnapToTransform(rect);
+        AnalyticsManager.Other.SendPagination("clickPag");
+    }
+
+    private void Step(int way)
+    {
+        if (currentItem == null) return;
+        var next = (items.IndexOf(currentItem) + way + items.Count) % items.Count;
+        items[next].paginationButton.EmulateTouch();
+        AnalyticsManager.Other.SendPagination("arrow");
+    }
+}

@@ -1,0 +1,74 @@
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.ToolKit.Core.Engine.Extensions;
+
+namespace Game;
+
+/// <summary>One place of the strip; the one in the middle grows and rises over a coloured disc.</summary>
+public sealed class LoopSelectionScrollItem : Behaviour
+{
+    private const float ChangeItemTime = 0.3f, ScaleItemMultiplier = 1.4f;
+    private const float ShrinkTime = 0.2f, BackgroundScale = 0.95f;
+
+    private static readonly Vector3 Raised = new(0, 20, 0);
+
+    public Picture coloredBackground = null!;
+    public Canvas orderedCanvas = null!;
+
+    /// <summary>What grows.</summary>
+    public RectTransform buttonHolder = null!;
+
+    public PaginationButtonBehaviour paginationButton = null!;
+    public RectTransform rectTransform = null!;
+
+    private int currentSortingOrder;
+
+    /// <summary>Comes with the item's own rectangle.</summary>
+    public event Action<RectTransform>? OnClicked;
+
+    protected override void Start()
+    {
+        paginationButton.Click += (_, _) => OnClicked?.Invoke(rectTransform);
+        currentSortingOrder = orderedCanvas.SortingOrder;
+    }
+
+    public void Select()
+    {
+        paginationButton.EmulateSelect();
+        StopTweens();
+        Tweens.Scale(buttonHolder.Transform, new Vector3(ScaleItemMultiplier), ChangeItemTime);
+        Tweens.LocalPosition(buttonHolder.Transform, Raised, ChangeItemTime);
+        orderedCanvas.SortingOrder = currentSortingOrder + 1;
+        coloredBackground.Object.SetActive(true);
+        coloredBackground.Transform.LocalScale = Vector3.Zero;
+        Tweens.Scale(coloredBackground.Transform, new Vector3(BackgroundScale), ChangeItemTime);
+    }
+
+    public void Deselect()
+    {
+        StopTweens();
+        Tweens.Scale(buttonHolder.Transform, Vector3.One, ShrinkTime);
+        Tweens.LocalPosition(buttonHolder.Transform, Vector3.Zero, ChangeItemTime);
+        orderedCanvas.SortingOrder = currentSortingOrder;
+        Tweens.Scale(coloredBackground.Transform, Vector3.Zero, ChangeItemTime);
+    }
+
+    public void SetEnabled(bool enabled)
+    {
+        if (!paginationButton.IsAlive())
+        {
+            EngineLog.Message($"{Object.Name} has null!");
+            return;
+        }
+        paginationButton.Enabled = enabled;
+        paginationButton.GetComponent<Collider2D>().SetEnabled(enabled);
+    }
+
+    public void SetupAnchors() => rectTransform.AnchorMin = rectTransform.AnchorMax = new Vector2(0.5f);
+
+    private void StopTweens()
+    {
+        Tweens.Stop(buttonHolder.Transform);
+        Tweens.Stop(coloredBackground.Transform);
+    }
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+using Vuro.Engine;
+
+namespace Game;
+
+/// <summary>Glides the strip until a chosen item is in the middle, and holds it there for a moment.</summary>
+public sealed class LoopSelectionScrollSnap(RectTransform content, ScrollArea scrollRect)
+{
+    /// <summary>Seconds from the start of the glide until the strip is free again.</summary>
+    private const float HoldTime = 1;
+
+    private RectTransform? curSnapTarget;
+    private Vector2 snapPos, curPos;
+    private float snapTimer, snapTime = 0.25f, curSnapTime;
+
+    public bool IsSnapping { get; private set; }
+
+    public void SetSnapTime(float seconds) => snapTime = seconds;
+
+    public void SnapToTransform(RectTransform target)
+    {
+        if (target == curSnapTarget) return;
+        scrollRect.StopMovement();
+        var area = scrollRect.Transform;
+        var way = area.InverseTransformPoint(content.Transform.Position) - area.InverseTransformPoint(target.Transform.Position);
+        curPos = content.AnchoredPosition;
+        snapPos = new Vector2(way.X, curPos.Y);
+        (snapTimer, curSnapTime) = (0, snapTime);
+        (IsSnapping, curSnapTarget) = (true, target);
+    }
+
+    /// <summary>To be called once a frame.</summary>
+    public void DoSnap()
+    {
+        if (!IsSnapping) return;
+        content.AnchoredPosition = Vector2.Lerp(curPos, snapPos, Numbers.Clamp01(snapTimer / curSnapTime));
+        snapTimer += Time.Delta;
+        if (snapTimer >= HoldTime) Stop();
+    }
+
+    public void Stop() => (IsSnapping, curSnapTarget) = (false, null);
+}

@@ -1,0 +1,94 @@
+using Vuro.Engine;
+using Vuro.ToolKit.ApplicationState;
+using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
+
+namespace Game;
+
+/// <summary>Keeps which animal is chosen, across all runs, and makes it when the easel needs it.</summary>
+public sealed class Pagination : Behaviour
+{
+    public CharactersLoader charactersLoader = null!;
+    public LoopSelectionScroll scroll = null!;
+    public PaginationButtonBehaviour[] buttons = [];
+
+    private PaginationButtonBehaviour holdButton = null!;
+    private CharacterBehaviour? currentCharacter;
+
+    /// <summary>The easel should show another animal.</summary>
+    public event EventHandler<SelectedCharacterOrItemEventArgs>? Click;
+
+    public bool IsPaginationAllowed { get; set; } = true;
+
+    private bool CanChange => IsPaginationAllowed && AppState.instance.uiViewMode == 0;
+
+    /// <summary>Returns the animal to begin with; it sleeps.</summary>
+    /// <param name="defaultCurrentCharacter">Unless another one was chosen before; <see cref="CharacterType.Null"/> for the usual one.</param>
+    public CharacterBehaviour Initialize(CharacterType defaultCurrentCharacter)
+    {
+        foreach (var button in buttons)
+        {
+            button.Initialize();
+            button.Click += ButtonOnClick;
+            button.Select += ButtonOnSelect;
+            button.SelectOnEasel += ButtonOnSelectOnEasel;
+        }
+        // What is stored may be the name of an item.
+        var held = HeldCharacter(defaultCurrentCharacter);
+        var first = Array.Find(buttons, b => b.CharacterType == held) ?? buttons[0];
+        SetNewHoldButton(first);
+        scroll.SetInitialRect(first.RectTransform);
+        return LoadCharacter(first.CharacterType);
+    }
+
+    public void Unsubscribe()
+    {
+        foreach (var button in buttons) button.Click -= ButtonOnClick;
+    }
+
+    private static CharacterType HeldCharacter(CharacterType defaultCharacter)
+    {
+        var stored = EnginePreferences.GetText(PrefNames.Common.EnginePrefsGalleryLastPosition);
+        if (Enum.TryParse(stored, ignoreCase: true, out CharacterType held) && held != CharacterType.Null) return held;
+        return defaultCharacter != CharacterType.Null ? defaultCharacter : Enum.Parse<CharacterType>(PrefNames.StartScene.GalleryDefaultCharacter);
+    }
+
+    private void SetNewHoldButton(PaginationButtonBehaviour button)
+    {
+        holdButton = button;
+        EnginePreferences.Set(PrefNames.Common.EnginePrefsGalleryLastPosition, button.CharacterType.ToString());
+    }
+
+    private CharacterBehaviour LoadCharacter(CharacterType type)
+    {
+        currentCharacter = charactersLoader.Load(type);
+        currentCharacter.Object.SetActive(false);
+        return currentCharacter;
+    }
+
+    private void ButtonOnClick(object? sender, PaginationButtonInfo info)
+    {
+        if (info.Button == holdButton || scroll.Speed > scroll.MaxMagnitudeForClick || !CanChange) return;
+        SetNewHoldButton(info.Button);
+        ChangeCharacterOnEasel(info.Button.CharacterType);
+    }
+
+    private void ButtonOnSelect(object? sender, PaginationButtonInfo info)
+    {
+        if (!IsSelectedCharacter(info.Button.CharacterType) && CanChange) SetNewHoldButton(info.Button);
+    }
+
+    private void ButtonOnSelectOnEasel(object? sender, PaginationButtonInfo info)
+    {
+        if (!IsSelectedCharacter(info.Button.CharacterType) && CanChange) ChangeCharacterOnEasel(info.Button.CharacterType);
+    }
+
+    private bool IsSelectedCharacter(CharacterType type) => currentCharacter?.RemoteSettingsIndex == type;
+
+    private void ChangeCharacterOnEasel(CharacterType type) =>
+        Click?.Invoke(this, new SelectedCharacterOrItemEventArgs(LoadCharacter(type)));
+
+    public sealed class PaginationButtonInfo(PaginationButtonBehaviour button) : EventArgs
+    {
+        public PaginationButtonBehaviour Button { get; } = button;
+    }
+}

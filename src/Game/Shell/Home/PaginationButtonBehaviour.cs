@@ -1,0 +1,45 @@
+using Vuro.Engine;
+using Vuro.ToolKit.StandardMenus;
+using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
+
+namespace Game;
+
+/// <summary>An animal in the strip.</summary>
+public sealed class PaginationButtonBehaviour : ButtonWidget
+{
+    [Stored] private RectTransform rectTransform = null!;
+    [Stored] private CharacterType characterType;
+
+    private Pagination.PaginationButtonInfo eventArgs = null!;
+
+    /// <summary>It was touched.</summary>
+    public event EventHandler<Pagination.PaginationButtonInfo>? Click;
+
+    /// <summary>It came nearest to the middle of the strip.</summary>
+    public event EventHandler<Pagination.PaginationButtonInfo>? Select;
+
+    /// <summary>The strip came to rest with it in the middle.</summary>
+    public event EventHandler<Pagination.PaginationButtonInfo>? SelectOnEasel;
+
+    /// <summary>Of its whole place in the strip.</summary>
+    public RectTransform RectTransform => rectTransform;
+
+    public CharacterType CharacterType => characterType;
+
+    public void SetUp(CharacterType character, RectTransform place) => (characterType, rectTransform) = (character, place);
+
+    public void Initialize() => eventArgs = new(this);
+
+    /// <summary>Acts as when touched, without a sound.</summary>
+    public void EmulateTouch() => DoTouch();
+
+    public void EmulateSelect() => Select?.Invoke(this, eventArgs);
+
+    public void EmulateSelectOnEasel() => SelectOnEasel?.Invoke(this, eventArgs);
+
+    protected override void DoTouch()
+    {
+        base.DoTouch();
+        Click?.Invoke(this, eventArgs);
+    }
+}

@@ -1,0 +1,104 @@
+using System.Numerics;
+using Vuro.Engine;
+using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
+
+namespace Game;
+
+/// <summary>Builds the endless strip of animals at the lower edge of the home screen.</summary>
+internal static class StripBuilder
+{
+    /// <summary>From one animal to the next, in pixels of the window.</summary>
+    private const float Step = 162;
+
+    private const float DiscSize = 121, PortraitSize = 96, ArrowTouchSize = 96;
+
+    private const int DiscOrder = 1, EndOrder = 3;
+
+    /// <summary>Nearer to the camera than the animals, whose touch areas end under the pockets.</summary>
+    private const float EndDepth = -50;
+
+    /// <param name="sheet">A sheet of <see cref="WindowLayout"/> in the middle.</param>
+    public static LoopSelectionScroll Add(Transform sheet)
+    {
+        WindowLayout.AddPicture("Strip", sheet, "strip", 640, 636);
+        var area = WindowLayout.Add("Animals", sheet, 640, 636, 1280, 168);
+        area.Object.AddComponent<TouchArea>();
+        var scroll = area.Object.AddComponent<LoopSelectionScroll>();
+        scroll.scrollRect = area.Object.AddComponent<ScrollArea>();
+        scroll.scrollLimitsChecker = area.Object.AddComponent<LoopSelectionScrollChecker>();
+        scroll.content = AddCentred("Content", area.Transform, -10, 1280, 168);
+        scroll.scrollRect.Content = scroll.scrollLimitsChecker.content = scroll.content;
+        scroll.horizontalLayoutGroup = scroll.content.Object.AddComponent<RowLayout>();
+        scroll.cellWidth = Step * WindowLayout.Pixel;
+        scroll.centerCell = WindowLayout.Add("Middle", area.Transform, 640, 94, 0, 0).Transform;
+        // An animal that is half a place beyond the outermost one is hidden in a pocket.
+        scroll.scrollLimitsChecker.leftLimitPoint = WindowLayout.Add("Left limit", area.Transform, 640 - 3.5f * Step, 94, 0, 0);
+        scroll.scrollLimitsChecker.rightLimitPoint = WindowLayout.Add("Right limit", area.Transform, 640 + 3.5f * Step, 94, 0, 0);
+        foreach (var name in PrefNames.StartScene.GalleryCharactersOrder.Split(", "))
+            scroll.items.Add(AddItem(Enum.Parse<CharacterType>(name), scroll.content.Transform));
+
+        var ends = WindowLayout.Add("Ends", sheet, 640, 360, 1280, 720);
+        ends.Object.AddComponent<Canvas>().SortingOrder = EndOrder;
+        ends.Transform.LocalPosition += new Vector3(0, 0, EndDepth);
+        WindowLayout.AddPicture("Left end", ends.Transform, "strip-end", 75, 636);
+        WindowLayout.AddPicture("Right end", ends.Transform, "strip-end", 1205, 636).Transform.LocalScale = new Vector3(-1, 1, 1);
+        scroll.leftButton = AddArrow("button-previous", 66, 0.92f, ends.Transform);
+        scroll.rightButton = AddArrow("button-next", 1214, 0.75f, ends.Transform);
+        return scroll;
+    }
+
+    public static Pagination AddPagination(LoopSelectionScroll scroll, CharactersLoader animals)
+    {
+        var pagination = scroll.Object.AddComponent<Pagination>();
+        (pagination.charactersLoader, pagination.scroll) = (animals, scroll);
+        pagination.buttons = [.. scroll.items.Select(i => i.paginationButton)];
+        return pagination;
+    }
+
+    private static LoopSelectionScrollItem AddItem(CharacterType character, Transform content)
+    {
+        var place = WindowLayout.Add(character.ToString(), content, 0, 84, Step, 168);
+        var item = place.Object.AddComponent<LoopSelectionScrollItem>();
+        item.rectTransform = place;
+        item.orderedCanvas = place.Object.AddComponent<Canvas>();
+        item.orderedCanvas.SortingOrder = DiscOrder;
+        WindowLayout.AddPicture("Disc", place.Transform, "disc", Step / 2, 84);
+        item.coloredBackground = WindowLayout.AddPicture("Background", place.Transform, "disc-chosen", Step / 2, 73);
+        item.coloredBackground.Object.SetActive(false);
+
+        item.buttonHolder = AddCentred("Holder", place.Transform, 0, 0, 0);
+        var button = WindowLayout.Add("Button", item.buttonHolder.Transform, 0, 0, PortraitSize, PortraitSize);
+        var portrait = button.Object.AddComponent<Picture>();
+        var name = character.ToString().ToLowerInvariant();
+        (portrait.Art, portrait.TakesPointers) = (Resources.Load<VectorPicture>($"Art/{name}/{name}-portrait"), false);
+        button.Object.AddComponent<CircleCollider2D>().Radius = DiscSize / 2 * WindowLayout.Pixel;
+        item.paginationButton = button.Object.AddComponent<PaginationButtonBehaviour>();
+        item.paginationButton.SetUp(character, place);
+        HomeBuilder.ActOnRelease(item.paginationButton.widgetSettings);
+        return item;
+    }
+
+    private static RectTransform AddCentred(string name, Transform parent, float y, float width, float height)
+    {
+        var rect = WindowLayout.Add(name, parent, 0, 0, width, height);
+        rect.AnchorMin = rect.AnchorMax = new Vector2(0.5f);
+        rect.AnchoredPosition = new Vector2(0, y) * WindowLayout.Pixel;
+        return rect;
+    }
+
+    private static UIButton AddArrow(string drawing, float x, float scale, Transform parent)
+    {
+        var arrow = WindowLayout.Add(drawing, parent, x, 646, ArrowTouchSize, ArrowTouchSize);
+        arrow.Object.AddComponent<TouchArea>();
+        // Keeps taps from the animal that may be in the pocket behind.
+        arrow.Object.AddComponent<BoxCollider2D>().Size = arrow.Size;
+        var thing = WindowLayout.Add("Thing", arrow.Transform, ArrowTouchSize / 2, ArrowTouchSize / 2, 0, 0);
+        WindowLayout.AddPicture("Rim", thing.Transform, drawing, 0, 0, scale, "rim");
+        WindowLayout.AddPicture("Shadow", thing.Transform, drawing, 0, 0, scale, "shadow");
+        var top = WindowLayout.AddPicture("Top", thing.Transform, drawing, 0, 0, scale, "thing");
+        arrow.Object.AddComponent<SinkingThing>().thing = top.Transform;
+        var button = arrow.Object.AddComponent<UIButton>();
+        button.asyncTouch = true;
+        return button;
+    }
+}

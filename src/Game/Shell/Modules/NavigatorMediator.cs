@@ -1,0 +1,116 @@
+using System.Collections;
+using Vuro.Engine;
+using Vuro.ToolKit.ApplicationState;
+using Vuro.ToolKit.LegacyInput;
+using Vuro.ToolKit.Logging.Core;
+using Vuro.ToolKit.Logging.Core.Interfaces;
+using _GAME.Common.Scripts.Advertisement;
+using static Vuro.Drawing.Zuna.Analytics.Gameplay;
+
+namespace Game;
+
+/// <summary>Leads the child from screen to screen. The way home is a fresh load of the scene.</summary>
+public sealed class NavigatorMediator : Behaviour
+{
+    /// <summary>Seconds of the fade before the scene is loaded again.</summary>
+    private const float FadingTime = 0.3f;
+
+    private static NavigatorData? navigatorData;
+
+    public StartModule startModule = null!;
+    public ChooseModule chooseModule = null!;
+    public PlayModule playModule = null!;
+
+    private readonly ILog log = LogFactory.CreateFor<NavigatorMediator>();
+    private AdvertisementHelper advertisementHelper = null!;
+
+    static NavigatorMediator() => StaticState.OnReset(static () => navigatorData = null);
+
+    private void Construct(AdvertisementHelper advertisementHelper) => this.advertisementHelper = advertisementHelper;
+
+    protected override void Wake()
+    {
+        navigatorData ??= new NavigatorData();
+        startModule.OnModuleActivated += HandleModuleActivated;
+        startModule.StartChoose += InitializeChooseModule;
+        startModule.ReloadScene += ReloadScene;
+
+        // An advert is asked for before the next screen begins.
+        chooseModule.StartDraw += ShowInterstitialStart;
+        chooseModule.StartPlay += ShowInterstitialStart;
+        chooseModule.StartPlay += InitializePlayModule;
+        chooseModule.StartHome += ReloadScene;
+        chooseModule.OnModuleActivated += HandleModuleActivated;
+
+        playModule.StartHome += ReloadSceneAfterDrawOrPlayMode;
+        playModule.OnModuleActivated += HandleModuleActivated;
+    }
+
+    protected override void Start() => StartRoutine(Begin());
+
+    private void Unsubscribe()
+    {
+        startModule.StartChoose -= InitializeChooseModule;
+        startModule.ReloadScene -= ReloadScene;
+        chooseModule.StartPlay -= InitializePlayModule;
+        chooseModule.StartHome -= ReloadScene;
+        playModule.StartHome -= ReloadSceneAfterDrawOrPlayMode;
+    }
+
+    private IEnumerator Begin()
+    {
+        _ = InputMT.Instance;
+        Fading.BeginFade(1, 0.01f);
+        AppState.instance.uiViewMode = 0;
+        // Whoever locked them may have gone with the old scene.
+        AppState.instance.lockWidgets = false;
+        yield return Wait.Seconds(0.3f);
+        startModule.Initialize(navigatorData!);
+        yield return null;
+        if (AudioDirector.IsMusicOn) AudioDirector.IsMusicOn = true;
+    }
+
+    private static void HandleModuleActivated(NavigatorModule.NavigatorModuleType moduleType)
+    {
+        if (navigatorData!.CurrentModuleType is { } left) navigatorData.PreviousModuleType = left;
+        navigatorData.CurrentModuleType = moduleType;
+    }
+
+    private void InitializeChooseModule(object? sender, SelectedCharacterOrItemEventArgs e) => chooseModule.Initialize(e);
+
+    private void InitializePlayModule(PlayModuleTransitionData transitionData) => playModule.Initialize(transitionData);
+
+    private void ShowInterstitialStart(object? sender, SelectedCharacterOrItemEventArgs e) => advertisementHelper.TryShowInterstitialAd(InterstitialSource.Start);
+
+    private void ShowInterstitialStart(PlayModuleTransitionData transitionData) => advertisementHelper.TryShowInterstitialAd(InterstitialSource.Start);
+
+    private void ReloadScene(object? sender, EventArgs e) => StartRoutine(ReloadScene(isAfterDrawOrPlayMode: false));
+
+    private void ReloadSceneAfterDrawOrPlayMode(object? sender, EventArgs e) => StartRoutine(ReloadScene(isAfterDrawOrPlayMode: true));
+
+    private IEnumerator ReloadScene(bool isAfterDrawOrPlayMode)
+    {
+        Unsubscribe();
+        AnalyticsManager.Gameplay.SendInstrument();
+        AnalyticsManager.Gameplay.SendFinish(ReloadAction.MainScreen);
+        yield return null;
+        if (isAfterDrawOrPlayMode)
+        {
+            log.Debug("Begin TryShowInterstitialAd");
+            advertisementHelper.TryShowInterstitialAd(InterstitialSource.Finish, LoadNextScene);
+            log.Debug("After TryShowInterstitialAd");
+        }
+        else LoadNextScene();
+    }
+
+    private void LoadNextScene()
+    {
+        if (!Fading.IsFading)
+        {
+            log.Debug("BeginFade");
+            Fading.BeginFade(1, FadingTime);
+        }
+        log.Debug("LoadScene");
+        Scenes.Load(Scenes.Active.Name);
+    }
+}
