@@ -43,6 +43,7 @@ internal static class PaintingBenchmarks
         manager.Paintables.Add(paintable);
         Measure.Print("frame with a canvas at rest", _ => GameLoop.Frame(1 / 60f), gap: 1000 / 60f);
         var stroke = new PaintingStroke(new PaintingTool { BaseSize = 2 });
+        TrajectoryTracer.Prepare(manager.Paintables.GetCanvas(0)!, stroke.Tool!);
         manager.Strokes.Add(stroke);
         Measure.Print("frame with a stroke", i =>
         {

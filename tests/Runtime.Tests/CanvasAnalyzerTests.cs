@@ -81,6 +81,18 @@ public class CanvasAnalyzerTests : DrawingTest
     }
 
     [Fact]
+    public void A_tool_is_made_ready_without_a_trace()
+    {
+        var canvas = MakeCanvas();
+        PaintedPart.Paint(canvas, new Rect(0, 0, 1, 0.5f), new Color(0, 0, 1, 0.5f));
+        var before = Read(canvas.MainLayer).GetPixels32();
+        TrajectoryTracer.Prepare(canvas, new PaintingTool());
+        Assert.Equal(before, Read(canvas.MainLayer).GetPixels32());
+        canvas.Dispose();
+        TrajectoryTracer.Prepare(canvas, new PaintingTool());
+    }
+
+    [Fact]
     public void A_change_during_a_measurement_starts_one_more()
     {
         var canvas = MakeCanvas();

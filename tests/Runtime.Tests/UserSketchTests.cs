@@ -59,6 +59,35 @@ public class UserSketchTests : DrawingTest
         Assert.Equal((false, 0), (sketch.IsPainted, sketch.PaintableCount));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_painting_can_be_gone_on_with_after_its_memory_was_freed(bool isPromoted)
+    {
+        var paintable = MakePaintable();
+        Finish(paintable, PaintOn(paintable, new Color(1, 0, 0)));
+        if (isPromoted) UserSketch.PromoteTemporarySaves();
+        paintable.Sketch!.SetMemoryUse(new(false, false, true), default, default);
+        Assert.Null(paintable.Sketch.PaintingBytes);
+        var (painting, fillings, _) = paintable.Sketch.CanvasInitializationInfo();
+        Assert.Equal(new Color32(255, 0, 0), painting!.GetColors32()[50 + 100 * 200]);
+        Assert.Single(fillings!);
+    }
+
+    [Fact]
+    public void Small_pixels_will_do()
+    {
+        var paintable = MakePaintable();
+        var canvas = new PaintableCanvas(200, 200, 2, Color.White, paintable, 0.5f, useMainThread: true);
+        Paint(canvas, new Color(1, 0, 0.6f));
+        var shown = Finish(paintable, canvas);
+        Assert.Equal((new Color32(255, 0, 153), new Color32(255, 255, 255)), (shown[50 + 100 * 200], shown[150 + 100 * 200]));
+        Assert.Equal(200 * 200 * 2, paintable.Sketch!.PaintingBytes!.Length);
+        var (painting, fillings, transform) = paintable.Sketch.CanvasInitializationInfo();
+        using var again = new PaintableCanvas(-1, -1, painting!, fillings!, transform, paintable, 0, useMainThread: true);
+        Assert.Equal((200, 2), (again.Width, again.Analyzer.BytesPerPixel));
+    }
+
     [Fact]
     public void A_discarded_painting_gives_way_to_the_saved_one()
     {

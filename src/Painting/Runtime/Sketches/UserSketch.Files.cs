@@ -116,6 +116,18 @@ public sealed partial class UserSketch
         if (canvas.Analyzer.PaintingBytes.ContainsAnyExcept((byte)0)) Write(path, Pack(canvas, canvas.Template));
     }
 
+    /// <summary>Gets back what was let go to save memory, as far as a file holds it.</summary>
+    private void ReadAgain()
+    {
+        foreach (var folder in new[] { SavePathFinal, SavePathTemporary })
+            if (stamp != null && FullPath(folder, Path!) is var file && FileStamp.Of(file) == stamp)
+            {
+                Take(PaintingFile.Read(File.ReadAllBytes(file)));
+                ApplyMemoryPolicies();
+                return;
+            }
+    }
+
     private static byte[] Pack(PaintableCanvas canvas, PaintableTemplate template)
     {
         var analyzer = canvas.Analyzer;

@@ -188,6 +188,7 @@ public sealed partial class UserSketch
     /// <summary>What a new canvas needs to go on with this painting; the picture is none when there is nothing to go on with.</summary>
     public (Texture? Painting, CanvasFillingInfo[]? Fillings, Vector4 TextureTransform) CanvasInitializationInfo()
     {
+        if (IsPainted && (FillingInfos == null || !painting.Exists)) ReadAgain();
         if (FillingInfos == null) return default;
         EnsurePatternTextures();
         return (PaintingTexture, FillingInfos, CalculateTextureTransform());

@@ -46,6 +46,19 @@ public static class TrajectoryTracer
         return count;
     }
 
+    /// <summary>
+    /// Does what the first splat of a tool would have to wait for, such as compiling its shader: up to a tenth of a second. Call it
+    /// when the tool is chosen.
+    /// </summary>
+    public static void Prepare(PaintableCanvas canvas, PaintingTool tool)
+    {
+        if (canvas.MainLayer == null) return;
+        SetupBrush(canvas, tool.Brush, ShaderOf(tool), tool.PaintMaterial, tool.MaterialTweaker);
+        Batch.Clear();
+        Batch.AddQuad(Rect.Unit, Rect.Unit, default); // transparent
+        Draw(canvas, Batch);
+    }
+
     /// <summary>Makes the material with which splats are drawn ready.</summary>
     /// <returns>The brush that is used: a plain one where none is given.</returns>
     public static PaintingBrush SetupBrush(PaintableCanvas canvas, PaintingBrush? brush, Shader? shader, Material? material,
@@ -67,8 +80,7 @@ public static class TrajectoryTracer
     public static PaintingBrush SetupBrush(PaintableCanvas canvas, PaintingStroke stroke, PaintingTool.MaterialTweakerHandler? materialTweaker)
     {
         var material = stroke.Tool?.PaintMaterial;
-        var shader = material is { IsAlive: true, Shader: { } own } ? own : stroke.Tool?.PaintShader;
-        var brush = SetupBrush(canvas, stroke.Tool?.Brush, shader, material, materialTweaker);
+        var brush = SetupBrush(canvas, stroke.Tool?.Brush, ShaderOf(stroke.Tool), material, materialTweaker);
         canvas.TrajectoryStarted?.Invoke(canvas, brush, splatMaterial!.Shader, material, materialTweaker);
         return brush;
     }
@@ -76,6 +88,9 @@ public static class TrajectoryTracer
     /// <summary>Draws splats with the material that was made ready.</summary>
     internal static void Draw(PaintableCanvas canvas, VertexBatch splats) =>
         Graphics.Draw(new DrawCall { Target = canvas.MainLayer, Material = splatMaterial, Vertices = splats });
+
+    private static Shader? ShaderOf(PaintingTool? tool) =>
+        tool?.PaintMaterial is { IsAlive: true, Shader: { } own } ? own : tool?.PaintShader;
 
     /// <summary>Each splat answers for one of both counts that were due, and sets the pace for the next.</summary>
     private static void CountDown(PaintingTrajectory trajectory)
