@@ -3,6 +3,7 @@ using Vuro.Drawing.CameraManagement;
 using Vuro.Engine;
 using Vuro.ToolKit.Core.Engine.Extensions;
 using _GAME.Common.Scripts.Advertisement;
+using static Vuro.Drawing.Zuna.Analytics.Gameplay;
 
 namespace Game;
 
@@ -49,12 +50,16 @@ public sealed partial class PlayModule : NavigatorModule
         playCharacter.Object.SetActive(true);
         playCharacter.Animator.SetBool(StartFlag, false);
         playCharacter.EnableColliders(true);
+        AnalyticsManager.Gameplay.AcivatePlayzone();
+        AnalyticsManager.Gameplay.SendStart(GameMode.Play, playItem?.RemoteSettingsIndex ?? playCharacter.RemoteSettingsIndex);
         InitializeAllServices(transitionData.CharacterOrItem);
         advertisementHelper?.ShowBanner();
         if (playItem != null && playCell != null) GoToChosenItem(playItem);
         else BeginWithCharacter();
         playCharacter.InitialSetup(moveController.ResetRigidbodyPosition);
     }
+
+    public override void DeactivateModule() => AnalyticsManager.Gameplay.DeactivatePlayzone();
 
     public Vector3 CalculateCharacterPositionForItem() => playCharacter.CalculateCharacterPosition(playItem!);
 
