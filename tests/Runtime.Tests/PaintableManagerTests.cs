@@ -78,6 +78,21 @@ public class PaintableManagerTests : PaintingTest
     }
 
     [Fact]
+    public void Paint_stays_on_a_part_that_bends()
+    {
+        var (disc, bone) = MakeBentDisc();
+        Paint(disc);
+        (bone.LocalPosition, bone.LocalEulerAngles) = (new Vector3(60, 0, 0), new Vector3(0, 0, 90));
+        Draw(Pen(Red, 12), 3, new(80, -20), new(85, 0), new(90, 20), new(90, 30));
+        Assert.Equal(new Color32(255, 0, 0), At(87, 10));
+        bone.LocalPosition = default;
+        Frames(1);
+        Assert.Equal((new Color32(255, 0, 0), new Color32(255, 255, 255)), (At(27, 10), At(87, 10)));
+
+        static Color32 At(int x, int y) => Read().GetPixels32()[160 + x + (90 + y) * 320];
+    }
+
+    [Fact]
     public void The_first_row_of_a_canvas_is_the_lowest()
     {
         Paint(MakeDisc());

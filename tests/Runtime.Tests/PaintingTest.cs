@@ -36,6 +36,24 @@ public abstract class PaintingTest : DrawingTest
         return paintable;
     }
 
+    /// <summary>A disc that a bone carries along.</summary>
+    protected static (PaintableObject Disc, Transform Bone) MakeBentDisc()
+    {
+        var flat = MakeDisc();
+        var mesh = flat.Template!.FinalMesh!;
+        mesh.BoneWeights = [.. Enumerable.Repeat(new BoneWeight { Weight0 = 1 }, mesh.Vertices.Length)];
+        mesh.BindPoses = [Matrix4x4.Identity];
+        var part = new SceneObject("bent");
+        part.SetActive(false);
+        var bone = new SceneObject("bone", part.Transform).Transform;
+        part.AddComponent<SkinnedMeshRenderer>().Bones = [bone];
+        var paintable = part.AddComponent<PaintableObject>();
+        (paintable.SaveUserSketch, paintable.Resolution, paintable.Template) = (false, 0.5f, flat.Template);
+        part.SetActive(true);
+        EngineObject.Destroy(flat.Object);
+        return (paintable, bone);
+    }
+
     /// <summary>Adds discs to the manager and waits until all about them is known.</summary>
     protected void Paint(params PaintableObject[] discs)
     {

@@ -90,12 +90,14 @@ public class PaintingToolTests : DrawingTest
     [Fact]
     public void All_tools_of_the_game_are_complete()
     {
+        using var canvas = new PaintableCanvas(4, 4, 4, Color.White, (PaintableTemplate?)null, 0, useMainThread: true);
         foreach (var name in new[] { "pencil", "marker", "eraser", "pattern", "sticker" })
         {
             var tool = new PaintingTool { Brush = Resources.Load<PaintingBrush>("Painting/Brushes/" + name), Style = Resources.Load<PaintingStyle>("Painting/Styles/" + name) };
             Assert.DoesNotContain(null, tool.Brush!.Frames);
             Assert.NotNull(tool.PaintMaterial?.Shader ?? tool.PaintShader);
             Assert.NotNull(tool.SoundActive ?? tool.SoundStart);
+            TrajectoryTracer.Prepare(canvas, tool);
         }
         Assert.Equal(16, Resources.LoadAll<Material>("Painting/Materials").Count);
         Assert.DoesNotContain(Logged, e => e.Level >= EngineLogLevel.Warning);
