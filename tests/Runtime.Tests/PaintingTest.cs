@@ -24,15 +24,10 @@ public abstract class PaintingTest : DrawingTest
     /// <summary>A disc on the screen, as large on its canvas, that is not saved.</summary>
     protected static PaintableObject MakeDisc(Vector2 place = default)
     {
-        var part = new SceneObject("disc");
-        part.SetActive(false);
-        part.AddComponent<MeshFilter>();
-        part.AddComponent<MeshRenderer>();
-        var paintable = part.AddComponent<PaintableObject>();
-        (paintable.SaveUserSketch, paintable.Resolution) = (false, 0.5f);
-        paintable.Template = Drawings.Template([Drawings.Circle("disc-outline", Vector2.Zero, 60)], Drawings.Circle("disc-outline", Vector2.Zero, 60));
-        part.Transform.Position = new Vector3(place, 0);
-        part.SetActive(true);
+        var outline = Drawings.Circle("disc-outline", Vector2.Zero, 60);
+        var paintable = PaintedPart.Make(Drawings.Template([outline], outline));
+        paintable.SaveUserSketch = false;
+        paintable.Transform.Position = new Vector3(place, 0);
         return paintable;
     }
 

@@ -81,6 +81,26 @@ public class SavingTests : DrawingTest
     }
 
     [Fact]
+    public void A_painting_that_was_given_up_does_not_come_back()
+    {
+        Begin();
+        PaintedPart.Paint(Canvas, Left, Red);
+        UserSketch.DiscardTemporarySaves();
+        // The screen fades out, and meanwhile the part ends and the window is closed.
+        manager.Paintables.SaveUnfinished();
+        manager.Paintables.Remove(0);
+        FramesUntil(() => ended.Count > 0);
+        Assert.Empty(Directory.GetFiles(DataFolder.Path, "*", SearchOption.AllDirectories));
+        AssertSaved(part, Red, Color.White);
+
+        Begin();
+        PaintedPart.Paint(Canvas, Right, Blue);
+        manager.Paintables.Remove(0);
+        FramesUntil(() => ended.Count > 1);
+        Assert.Single(Directory.GetFiles(DataFolder.Path, "*", SearchOption.AllDirectories));
+    }
+
+    [Fact]
     public void The_program_may_end_at_any_time()
     {
         Begin();

@@ -13,6 +13,7 @@ namespace Vuro.ToolKit.Painting;
 public sealed partial class PaintableCanvas : IDisposable
 {
     private readonly TemplatePreprocessor? preprocessor;
+    private readonly int discardsBefore = UserSketch.DiscardCount;
 
     /// <summary>An empty canvas whose areas have the colour of a template's material.</summary>
     public PaintableCanvas(int width, int height, int bytesPerPixel, Material? templateMaterial, PaintableTemplate? template, float subScale, bool useMainThread)
@@ -85,6 +86,9 @@ public sealed partial class PaintableCanvas : IDisposable
 
     /// <summary>Takes the place of the template's distance texture: a copy with dashes.</summary>
     public RenderTexture? SdfOverride { get; internal set; }
+
+    /// <summary>What was painted here has been given up: it may be shown for a moment still, but is no longer saved.</summary>
+    internal bool IsDiscarded => discardsBefore != UserSketch.DiscardCount;
 
     /// <summary>Nothing can be painted.</summary>
     public bool IsLocked { get; set; }

@@ -25,7 +25,7 @@ internal static class SketchCache
     }
 
     /// <summary>Hands over the painting when the file is still the same; what is outdated goes.</summary>
-    public static Entry? Take(string path, FileStamp stamp)
+    public static Entry? Take(string path, FileStamp? stamp)
     {
         if (Kept.TryGetValue(path, out var entry) && entry.Stamp == stamp && entry.Flattened.IsAlive)
         {

@@ -18,6 +18,9 @@ public sealed partial class UserSketch
     /// <summary>Paintings that could not be written, and whether they count as saved. They are tried again with every promotion.</summary>
     private static readonly Dictionary<string, (byte[] File, bool IsPromoted)> Unwritten = [];
 
+    /// <summary>How often paintings were discarded; canvases from before are not written any more.</summary>
+    internal static int DiscardCount { get; private set; }
+
     /// <summary>The file that holds this painting as it is now.</summary>
     private FileStamp? stamp;
 
@@ -30,8 +33,9 @@ public sealed partial class UserSketch
             var file = FullPath(SavePathFinal, Path);
             var isWaiting = Unwritten.TryGetValue(Path, out var waiting) && waiting.IsPromoted;
             stamp = isWaiting ? null : FileStamp.Of(file);
+            var kept = SketchCache.Take(Path, stamp);
             if (isWaiting) Take(PaintingFile.Read(waiting.File));
-            else if (stamp is { } now && SketchCache.Take(Path, now) is { } kept)
+            else if (kept != null)
             {
                 Take(kept.File);
                 flattened.Texture = kept.Flattened;
@@ -68,6 +72,7 @@ public sealed partial class UserSketch
     /// <summary>Forgets what was painted since the last promotion: the child left the lesson, or begins a new one.</summary>
     public static void DiscardTemporarySaves()
     {
+        DiscardCount++;
         foreach (var path in Unwritten.Keys.ToList())
             if (!Unwritten[path].IsPromoted) Unwritten.Remove(path);
         GetTemporarySavePaths(out _, out var files);
@@ -111,7 +116,7 @@ public sealed partial class UserSketch
     /// </summary>
     public static void SaveUnfinished(PaintableCanvas canvas)
     {
-        if (canvas.Paintable is not { IsAlive: true, SavePath: { Length: > 0 } path } || !canvas.MainLayer.IsAlive() || !canvas.Template.IsAlive()) return;
+        if (canvas.IsDiscarded || canvas.Paintable is not { IsAlive: true, SavePath: { Length: > 0 } path } || !canvas.MainLayer.IsAlive() || !canvas.Template.IsAlive()) return;
         canvas.Analyzer.ReadNow(painting: true);
         if (canvas.Analyzer.PaintingBytes.ContainsAnyExcept((byte)0)) Write(path, Pack(canvas, canvas.Template));
     }

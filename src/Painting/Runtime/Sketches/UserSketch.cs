@@ -160,7 +160,8 @@ public sealed partial class UserSketch
         if (!canvas.MainLayer.IsAlive() || canvas.Analyzer.FlattenedBytes.IsEmpty || !Template.IsAlive()) return false;
         var file = Pack(canvas, Template);
         Take(PaintingFile.Read(file) with { Fillings = CopyFillings(canvas) });
-        if (!string.IsNullOrEmpty(Path)) Save(file);
+        if (!string.IsNullOrEmpty(Path) && !canvas.IsDiscarded) Save(file);
+        else stamp = null;
         ApplyMemoryPolicies();
         OnTextureReassignment();
         return true;
