@@ -265,6 +265,23 @@ public class PaintableManagerTests : PaintingTest
     }
 
     [Fact]
+    public void Dots_guide_along_what_is_not_painted()
+    {
+        Manager.ShowContourGuides = true;
+        var disc = MakeDisc();
+        Paint(disc);
+        Assert.Equal(new Color32(255, 255, 255), OnTheLine());
+        Draw(Pen(Red, 14), 1, new(60, -20), new(60, 0), new(60, 20));
+        FramesUntil(() => !Manager.Paintables.GetCanvas(0)!.Analyzer.IsAnalyzing);
+        Assert.Equal(new Color32(255, 0, 0), OnTheLine());
+        Manager.ShowContourGuides = false;
+        Frames(1);
+        Assert.False(Scenes.All<MeshRenderer>().Single(r => r.Object.Name == "ContourGuide").Enabled);
+
+        static Color32 OnTheLine() => Read().GetPixels32()[160 + 60 + 90 * 320];
+    }
+
+    [Fact]
     public void Dashes_lie_on_the_lines()
     {
         Paint(MakeDisc());

@@ -4,4 +4,4 @@
 #pragma pass
 
 #pragma fragment
-void main() { result = tint * smoothstep(1.0, 0.6, length(uv * 2.0 - 1.0)); }
+void main() { result = tint * (1.0 - smoothstep(0.6, 1.0, length(uv * 2.0 - 1.0))); }
