@@ -23,6 +23,9 @@ public static class CharacterBuilder
 
     private const float SmallView = 0.5f;
 
+    /// <summary>Out of the view of any scene.</summary>
+    private const float FarAway = 2000;
+
     /// <summary>Names each animal as a template: "Characters/Cat".</summary>
     public static void RegisterTemplates()
     {
@@ -81,8 +84,14 @@ public static class CharacterBuilder
         player.SetReference("Item", root);
         player.Enabled = false;
         AddMark("Inside", root.Transform, new Vector3(0, -size.Y * 0.4f, 50));
-        AddMark("Seat", root.Transform, new Vector3(0, size.Y * sheet.Seat, -50));
-        AddMark("Item place", character, root.Transform.LocalPosition);
+        AddMark("Peep", root.Transform, new Vector3(0, size.Y * 0.16f, 50));
+        AddMark("Seat", view.Transform, new Vector3(0, size.Y * sheet.Seat, -50));
+        AddMark("Item place", root.Transform, default);
+        AddMark("Other side", root.Transform, new Vector3(-2 * sheet.X, 0, 100));
+        // The item lies ahead of the animal.
+        var ahead = MathF.Sign(sheet.X) * FarAway;
+        AddMark("Far ahead", root.Transform, new Vector3(ahead, 0, 0));
+        AddMark("Far behind", root.Transform, new Vector3(-ahead - 2 * sheet.X, 0, 0));
 
         var place = new Vector2(sheet.X, sheet.Y);
         var (least, most) = (Vector2.Min(-characterSize / 2, place - size / 2), Vector2.Max(characterSize / 2, place + size / 2));
