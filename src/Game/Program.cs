@@ -56,7 +56,7 @@ internal static class Program
             IsTelevision = arguments.IsTelevision,
             Culture = arguments.Language ?? Host.Device.Culture,
         };
-        Host.IsDebugBuild = !arguments.IsRelease;
+        if (arguments.IsDebug) Host.IsDebugBuild = true;
         if (arguments.IsOffline) Host.ReportedReachability = false;
     }
 

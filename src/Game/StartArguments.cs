@@ -21,7 +21,7 @@ public sealed class StartArguments
           --safe-area L,B,R,T   pixels that a cut-out takes from each side
           --offline             act as without a network
           --adverts             show plain adverts where the game has a place for them
-          --release             as a release build: quiet log, no developer tools
+          --debug               as a debug build: full log and developer tools
           --frames N            quit by itself after N frames, with exit code 1 if an error was logged
           --offscreen           run without a display
           --play NAME           begin in the play zone with a painted animal or item: Cat, Cat_Box
@@ -38,7 +38,7 @@ public sealed class StartArguments
     public (int Left, int Bottom, int Right, int Top) SafeArea { get; private set; }
     public bool IsOffline { get; private set; }
     public bool HasAdverts { get; private set; }
-    public bool IsRelease { get; private set; }
+    public bool IsDebug { get; private set; }
     public int? Frames { get; private set; }
     public bool IsOffscreen { get; private set; }
     public ItemOrCharacterBehaviour.CharacterType? Play { get; private set; }
@@ -64,7 +64,7 @@ public sealed class StartArguments
                 case "--safe-area": result.SafeArea = ParseSides(Value()); break;
                 case "--offline": result.IsOffline = true; break;
                 case "--adverts": result.HasAdverts = true; break;
-                case "--release": result.IsRelease = true; break;
+                case "--debug": result.IsDebug = true; break;
                 case "--frames": result.Frames = Number(word, Value(), 1, int.MaxValue); break;
                 case "--offscreen": result.IsOffscreen = true; break;
                 case "--play": result.Play = ParseCharacter(Value()); break;
