@@ -57,7 +57,13 @@ internal static class Program
             Culture = arguments.Language ?? Host.Device.Culture,
         };
         if (arguments.IsDebug) Host.IsDebugBuild = true;
+        if (!Host.IsDebugBuild) EngineLog.Handler = WriteErrors;
         if (arguments.IsOffline) Host.ReportedReachability = false;
+    }
+
+    private static void WriteErrors(EngineLogEntry entry)
+    {
+        if (entry.Level >= EngineLogLevel.Error) EngineLog.WriteToTerminal(entry);
     }
 
     private static void QuitAfter(int frames) =>
