@@ -54,6 +54,7 @@ public abstract class PaintingTest : DrawingTest
     {
         foreach (var disc in discs) Manager.Paintables.Add(disc, fadeTime: 0);
         FramesUntil(() => Enumerable.Range(0, discs.Length).All(i => Manager.Paintables.GetCanvas(i)!.Fillings.IsReady));
+        Frames(1);
     }
 
     /// <summary>From a place in the world into the screen.</summary>
