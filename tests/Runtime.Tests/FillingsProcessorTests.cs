@@ -5,13 +5,13 @@ namespace Vuro.ToolKit.Painting.Tests;
 
 public class FillingsProcessorTests
 {
-    /// <summary>The edge of a square of 20 pixels whose lower left is (10, 10).</summary>
+    /// <summary>The edge of a square of 20 pixels whose lower left is (10, 10), with the square to the right all the way.</summary>
     private readonly CanvasRefPoint[] edge = [.. Enumerable.Range(0, 80).Select(i => i switch
     {
-        < 20 => new CanvasRefPoint(0, 10 + i, 10),
-        < 40 => new CanvasRefPoint(0, 30, i - 10),
-        < 60 => new CanvasRefPoint(0, 70 - i, 30),
-        _ => new CanvasRefPoint(0, 10, 90 - i),
+        < 20 => new CanvasRefPoint(0, 10, 10 + i),
+        < 40 => new CanvasRefPoint(0, i - 10, 30),
+        < 60 => new CanvasRefPoint(0, 30, 70 - i),
+        _ => new CanvasRefPoint(0, 90 - i, 10),
     })];
 
     [Fact]
@@ -25,8 +25,9 @@ public class FillingsProcessorTests
     public void The_outline_follows_paint_that_spills_over()
     {
         var outline = Process(static point => new Short2D(point.Origin.X + (point.Origin.X == 30 ? 6 : 0), point.Origin.Y));
-        Assert.Equal(36.5f, outline.Max(point => point.X), 0.01f);
-        Assert.InRange(outline.Min(point => point.X), 10, 11);
+        // One pixel under the rim of the paint.
+        Assert.Equal(35.5f, outline.Max(point => point.X), 0.01f);
+        Assert.Equal(11.5f, outline.Min(point => point.X), 0.01f);
     }
 
     [Fact]
@@ -40,12 +41,12 @@ public class FillingsProcessorTests
     [Fact]
     public void A_corner_is_rounded_a_little()
     {
-        CanvasRefPoint[] corners = [new(0, 0, 0), new(0, 20, 0), new(0, 20, 20), new(0, 0, 20)];
+        CanvasRefPoint[] corners = [new(0, 0, 0), new(0, 0, 20), new(0, 20, 20), new(0, 20, 0)];
         foreach (ref var corner in corners.AsSpan()) (corner.Target, corner.Distance) = (corner.Origin, 0);
         var processor = new FillingsProcessor();
         processor.Initialize([new IndexRange(0, 3)], corners);
-        // Each of the five passes halves the way to the middle.
-        Assert.Equal(new Vector2(10.5f - 10f / 32), processor.Process(0)[0]);
+        // Each of the five passes halves the way to the middle, and the paint covers one pixel.
+        Assert.Equal(10.5f - 10f / 32 + MathF.Sqrt(0.5f), processor.Process(0)[0].X, 0.001f);
     }
 
     private Vector2[] Process(Func<CanvasRefPoint, Short2D?> paintAt)

@@ -11,6 +11,9 @@ public sealed class FillingsProcessor
 
     private const int SmoothingPasses = 5;
 
+    /// <summary>In map pixels.</summary>
+    private const float Inset = 1;
+
     private bool initialized;
     private IndexRange[] ranges = [];
     private CanvasRefPoint[] points = [];
@@ -56,7 +59,11 @@ public sealed class FillingsProcessor
 
         for (var i = min; i <= max; i++)
             if (points[i].Distance != NoPaint) filteredPointsA[count++] = Center(points[i].Target);
-        if (count > 2) SmoothFilteredPoints(count, SmoothingPasses);
+        if (count > 2)
+        {
+            SmoothFilteredPoints(count, SmoothingPasses);
+            MoveUnderPaint(count);
+        }
         return filteredPointsA.AsSpan(0, count);
 
         static Vector2 Center(Core.Engine.Utilities.Maths.Short2D pixel) => new(pixel.X + 0.5f, pixel.Y + 0.5f);
@@ -98,6 +105,18 @@ public sealed class FillingsProcessor
             i = CanvasAnalyzer.WrapIndex(min, max, i + step);
         }
         return best;
+    }
+
+    /// <summary>Draws the outline in a little from the rim of the paint, where the filling would shine through.</summary>
+    private void MoveUnderPaint(int count)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            var way = filteredPointsA[i + 1 == count ? 0 : i + 1] - filteredPointsA[i == 0 ? count - 1 : i - 1];
+            // The area lies to the right of the way round it.
+            filteredPointsB[i] = filteredPointsA[i] + (way == default ? default : Inset * Vector2.Normalize(new Vector2(way.Y, -way.X)));
+        }
+        (filteredPointsA, filteredPointsB) = (filteredPointsB, filteredPointsA);
     }
 
     private void SmoothFilteredPoints(int count, int iterations)
