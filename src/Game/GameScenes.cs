@@ -8,6 +8,7 @@ public static class GameScenes
     public static void Define()
     {
         CharacterBuilder.RegisterTemplates();
-        Scenes.Define(0, GameScene.Name, GameScene.Build);
+        Scenes.Define(0, "Logo", LogoScene.Build);
+        Scenes.Define(1, GameScene.Name, GameScene.Build);
     }
 }

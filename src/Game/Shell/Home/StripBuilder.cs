@@ -98,7 +98,8 @@ internal static class StripBuilder
         var top = WindowLayout.AddPicture("Top", thing.Transform, drawing, 0, 0, scale, "thing");
         arrow.Object.AddComponent<SinkingThing>().thing = top.Transform;
         var button = arrow.Object.AddComponent<UIButton>();
-        button.asyncTouch = true;
+        // While it wobbles it takes no press, and children tap quickly.
+        (button.asyncTouch, button.duration, button.cycleCount) = (true, 0.3f, 3);
         return button;
     }
 }

@@ -38,6 +38,7 @@ public sealed class NavigatorMediator : Behaviour
         // An advert is asked for before the next screen begins.
         chooseModule.StartDraw += ShowInterstitialStart;
         chooseModule.StartPlay += ShowInterstitialStart;
+        chooseModule.StartDraw += ReloadScene;
         chooseModule.StartPlay += InitializePlayModule;
         chooseModule.StartHome += ReloadScene;
         chooseModule.OnModuleActivated += HandleModuleActivated;

@@ -1,0 +1,65 @@
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.ToolKit.LegacyInput;
+using Vuro.ToolKit.Scenario;
+using Vuro.ToolKit.Scenario.TextWithFields;
+
+namespace Game;
+
+/// <summary>The first scene: a felt pen writes the game's name on a white page.</summary>
+public static class LogoScene
+{
+    /// <summary>Units of the world for a unit of the drawing.</summary>
+    private const float Scale = 1.5f;
+
+    private const float InkWidth = 70, PenWidth = 52, FlourishWidth = 13;
+
+    private static readonly Rect Sheet = new(-488, -176, 976, 351);
+    private static readonly Color32 Ink = new(0x22, 0x24, 0x3C);
+
+    /// <summary>From back to front.</summary>
+    private static readonly (string Name, Color32 Color, float Width)[] Sheets =
+    [
+        ("flourish", Ink, FlourishWidth), ("ink", Ink, InkWidth),
+        ("z", new(0xFF, 0x6F, 0x61), PenWidth), ("u", new(0xFF, 0xC8, 0x3A), PenWidth), ("n", new(0x3D, 0xBB, 0x7E), PenWidth), ("a", new(0x2B, 0xB9, 0xC6), PenWidth),
+    ];
+
+    private static readonly string[] Strokes = ["z", "u1", "u2", "n1", "n2", "a1", "a2", "flourish"];
+
+    public static void Build()
+    {
+        ScenarioExtensionDrawLogo.Register();
+        var camera = GameCameras.Add("Main Camera", 0, CameraClear.Color, -1);
+        camera.Object.Tag = Camera.MainTag;
+        camera.Object.AddComponent<AudioListener>();
+
+        var tap = new SceneObject("LogoTap");
+        tap.AddComponent<BoxCollider>().Size = new Vector3(10000, 10000, 1);
+        tap.AddComponent<LogoTap>();
+        tap.AddComponent<LogoAnalyticsComponent>();
+
+        var word = new SceneObject("Logo").Transform;
+        word.LocalScale = new Vector3(Scale, Scale, 1);
+        for (var i = 0; i < Sheets.Length; i++) AddSheet(Sheets[i].Name, Sheets[i].Color, Sheets[i].Width, -i, word);
+        AddMouse(word);
+        var writing = new SceneObject("Writing", word).AddComponent<ScenarioPlayer>();
+        writing.SourceCode = Resources.Load<TextWithFieldsAsset>("Logo/writing");
+    }
+
+    private static void AddSheet(string name, Color color, float width, float depth, Transform word)
+    {
+        var sheet = new SceneObject(name, word).AddComponent<LogoPaintable>();
+        sheet.Transform.LocalPosition = new Vector3(0, 0, depth);
+        (sheet.Region, sheet.BrushColor, sheet.BrushSize) = (Sheet, color, width);
+        sheet.Enabled = false;
+    }
+
+    private static void AddMouse(Transform word)
+    {
+        var mouse = new SceneObject("Mouse", word).AddComponent<MouseEmulator>();
+        mouse.UserInput = false;
+        var hand = mouse.Object.AddComponent<ClipAnimation>();
+        (hand.AnimatePhysics, hand.PlayAutomatically) = (true, false);
+        foreach (var stroke in Strokes) hand.AddClip(Resources.Load<AnimationClip>("Animation/logo/" + stroke)!, stroke);
+    }
+}

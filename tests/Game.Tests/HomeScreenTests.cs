@@ -1,0 +1,158 @@
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.Engine.Tests;
+using Vuro.Scenes;
+using static Game.NavigatorModule.NavigatorModuleType;
+using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
+
+namespace Game.Tests;
+
+/// <summary>Plays with the real game scene by taps. Places are those of a window of 1280 x 720.</summary>
+public sealed class HomeScreenTests : DrawingTest
+{
+    private static readonly Vector2 Easel = new(640, 300), FirstItem = new(1050, 100), Home = new(92, 90), Draw = new(262, 560), Play = new(1018, 560);
+
+    public HomeScreenTests()
+    {
+        ToolKitInstaller.Start();
+        GameScenes.Define();
+    }
+
+    private static T The<T>() where T : class => Scenes.All<T>().Single();
+
+    private static CharacterBehaviour OnEasel =>
+        Scenes.AllObjects().Single(o => o.Name == "Animal").GetComponentInChildren<CharacterBehaviour>(includeInactive: true)!;
+
+    private static NavigatorModule.NavigatorModuleType? Shown =>
+        Scenes.All<NavigatorModule>().SingleOrDefault(m => m.Object.IsActiveInHierarchy)?.ModuleType;
+
+    private static void GoHome()
+    {
+        Scenes.Load(1);
+        Pass(2);
+        Assert.Equal(Start, Shown);
+    }
+
+    private static void Pass(float seconds) => Frames((int)MathF.Ceiling(seconds / 0.05f), 0.05f);
+
+    private static Vector2 OnScreen(Vector2 place) => new(place.X / 1280 * Screen.Width, (1 - place.Y / 720) * Screen.Height);
+
+    private static void Press(Vector2 place, bool isDown)
+    {
+        Input.Feed(InputEvent.MouseButton(0, isDown, OnScreen(place)));
+        Frames(1);
+    }
+
+    private static void Tap(Vector2 place)
+    {
+        Input.Feed(InputEvent.MouseMove(OnScreen(place)));
+        Frames(1);
+        Press(place, true);
+        Press(place, false);
+    }
+
+    private static void Drag(Vector2 from, Vector2 to, int frames)
+    {
+        Press(from, true);
+        for (var i = 1; i <= frames; i++)
+        {
+            Input.Feed(InputEvent.MouseMove(OnScreen(Vector2.Lerp(from, to, (float)i / frames))));
+            Frames(1);
+        }
+        // Held still, it does not go on by itself.
+        Frames(40);
+        Press(to, false);
+    }
+
+    private void AssertNothingWentWrong() =>
+        Assert.DoesNotContain(Logged, l => l.Level is EngineLogLevel.Error or EngineLogLevel.Exception or EngineLogLevel.Assert);
+
+    [Fact]
+    public void The_strip_leads_to_every_animal()
+    {
+        GoHome();
+        Assert.Equal(CharacterType.Hamster, OnEasel.RemoteSettingsIndex);
+        // Beside the middle; then an arrow; then a push of two places, begun on an animal that is not meant.
+        Tap(new(802, 646));
+        Pass(3);
+        Assert.Equal(CharacterType.Fish, OnEasel.RemoteSettingsIndex);
+        Tap(new(1214, 646));
+        Pass(3);
+        Assert.Equal(CharacterType.Cat, OnEasel.RemoteSettingsIndex);
+        Drag(new(802, 646), new(440, 646), 40);
+        Pass(4);
+        Assert.Equal(CharacterType.Dog, OnEasel.RemoteSettingsIndex);
+        Assert.Equal("Dog", EnginePreferences.GetText("GalleryLastPosition"));
+        Assert.All(OnEasel.GetItems(), i => Assert.True(i.Object.IsActiveInHierarchy));
+
+        // Quick taps end with the last one, and nobody is left over from those between.
+        for (var i = 0; i < 4; i++)
+        {
+            Tap(new(1214, 646));
+            Pass(0.4f);
+        }
+        Pass(4);
+        Assert.Equal(CharacterType.Fish, OnEasel.RemoteSettingsIndex);
+        Assert.Single(Scenes.All<CharacterBehaviour>());
+
+        GoHome();
+        Assert.Equal(CharacterType.Fish, OnEasel.RemoteSettingsIndex);
+        AssertNothingWentWrong();
+    }
+
+    [Theory]
+    [InlineData("fish", CharacterType.Fish)]
+    [InlineData("Cat_Box", CharacterType.Caterpillar)]
+    [InlineData("nobody", CharacterType.Hamster)]
+    public void Whatever_is_stored_there_is_an_animal(string stored, CharacterType expected)
+    {
+        EnginePreferences.Set("GalleryLastPosition", stored);
+        GoHome();
+        Assert.Equal(expected, OnEasel.RemoteSettingsIndex);
+        AssertNothingWentWrong();
+    }
+
+    [Fact]
+    public void What_is_painted_can_be_played_with()
+    {
+        GoHome();
+        QuickPainting.Paint(OnEasel.Object);
+        Tap(FirstItem);
+        Pass(1.5f);
+        // The item itself was never painted, so there is nothing to choose.
+        Assert.Equal(Choose, Shown);
+        Assert.False(The<ChoosePresenter>().Object.IsActive);
+
+        GoHome();
+        QuickPainting.Paint(OnEasel.Object);
+        Tap(Easel);
+        Pass(2);
+        Assert.True(The<ChoosePresenter>().Object.IsActive);
+        Tap(Play);
+        Pass(1.5f);
+        Assert.Equal(NavigatorModule.NavigatorModuleType.Play, Shown);
+        AssertNothingWentWrong();
+    }
+
+    [Fact]
+    public void Home_wins_over_a_choice_and_many_rounds_leave_nothing_behind()
+    {
+        GoHome();
+        var objects = 0;
+        for (var round = 0; round < 8; round++)
+        {
+            QuickPainting.Paint(OnEasel.Object);
+            Tap(Easel);
+            Pass(2);
+            Assert.Equal(Choose, Shown);
+            Tap(round % 2 == 0 ? Draw : Play);
+            Tap(Home);
+            Tap(Home);
+            Pass(2.5f);
+            Assert.Equal(Start, Shown);
+            if (round == 1) objects = Scenes.AllObjects().Count();
+        }
+        Assert.Equal(objects, Scenes.AllObjects().Count());
+        AssertNothingWentWrong();
+    }
+}
