@@ -12,7 +12,7 @@ public sealed class PictureStep : BuildStep
     private const string Note = "pixels";
 
     public override bool Takes(SourceFile file) =>
-        file.Extension == ".svg" && file.Path.StartsWith(VectorStep.Folder) && Encoding.UTF8.GetString(file.Bytes).Contains($"data-{Note}=");
+        file.IsDrawing && Encoding.UTF8.GetString(file.Bytes).Contains($"data-{Note}=");
 
     public override IEnumerable<BuiltFile> Build(SourceFile file)
     {
@@ -28,6 +28,6 @@ public sealed class PictureStep : BuildStep
         surface.Canvas.DrawPicture(picture);
         using var image = surface.Snapshot();
         using var png = image.Encode(SKEncodedImageFormat.Png, 100);
-        return [new BuiltFile("Resources/Art/" + file.WithExtension(".png")[VectorStep.Folder.Length..], png.ToArray())];
+        return [new BuiltFile(file.AssetPath + ".png", png.ToArray())];
     }
 }

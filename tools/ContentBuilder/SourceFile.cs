@@ -3,8 +3,15 @@ namespace Vuro.ContentBuilder;
 /// <summary>A file of the content folder; its path is relative to that folder, with "/" on every system.</summary>
 public sealed record SourceFile(string Path, byte[] Bytes)
 {
-    public string Name => System.IO.Path.GetFileName(Path);
-    public string Extension => System.IO.Path.GetExtension(Path).ToLowerInvariant();
+    private const string Art = "art/";
 
-    public string WithExtension(string extension) => System.IO.Path.ChangeExtension(Path, extension);
+    public string Name => System.IO.Path.GetFileNameWithoutExtension(Path);
+    public string Extension => System.IO.Path.GetExtension(Path).ToLowerInvariant();
+    public bool IsArt => Path.StartsWith(Art);
+
+    /// <summary>One that the game shows; the painted examples are for people only.</summary>
+    public bool IsDrawing => IsArt && Extension == ".svg" && Name != "painted";
+
+    /// <summary>Where the program finds what is made of a drawing, without extension.</summary>
+    public string AssetPath => "Resources/Art/" + Path[Art.Length..^Extension.Length];
 }

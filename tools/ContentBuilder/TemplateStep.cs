@@ -7,15 +7,12 @@ namespace Vuro.ContentBuilder;
 /// <summary>Makes a painting template, a settings asset, of every part of a figure that some lesson step paints.</summary>
 public sealed class TemplateStep : BuildStep
 {
-    public override bool Takes(SourceFile file) =>
-        file.Extension == ".svg" && file.Path.StartsWith(VectorStep.Folder) && file.Name != "painted.svg";
+    public override bool Takes(SourceFile file) => file.IsDrawing;
 
     public override IEnumerable<BuiltFile> Build(SourceFile file)
     {
-        var figure = Path.GetFileNameWithoutExtension(file.Name);
-        var folder = "Resources/Art/" + file.WithExtension("")[VectorStep.Folder.Length..].TrimEnd('.');
-        foreach (var part in PaintableParts.Of(DrawingReader.Read(file.Bytes), figure))
-            yield return new BuiltFile($"{folder}/{part.Name[(figure.Length + 1)..]}.json", Make(part));
+        foreach (var part in PaintableParts.Of(DrawingReader.Read(file.Bytes), file.Name))
+            yield return new BuiltFile($"{file.AssetPath}/{part.Name[(file.Name.Length + 1)..]}.json", Make(part));
     }
 
     private static byte[] Make(PartDrawing part)

@@ -1,5 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
 using Vuro.ToolKit.Painting.Authoring;
 
 namespace Vuro.ContentBuilder.Drawings;
@@ -33,38 +32,11 @@ public static class PaintableParts
 
     private static IEnumerable<DrawnPath> Lines(DrawnShape shape, Matrix3x2 placement)
     {
-        var lines = new List<DrawnPath>();
-        var points = new SKPoint[4];
-        using var verbs = shape.Path.CreateRawIterator();
-        for (var verb = verbs.Next(points); verb != SKPathVerb.Done; verb = verbs.Next(points))
+        foreach (var curves in Curves.Of(shape.Path))
         {
-            switch (verb)
-            {
-                case SKPathVerb.Move:
-                    lines.Add(new DrawnPath(shape.Name, V(points[0])));
-                    break;
-                case SKPathVerb.Line:
-                    lines[^1].LineTo(V(points[1]));
-                    break;
-                case SKPathVerb.Quad:
-                    AddQuad(V(points[0]), V(points[1]), V(points[2]));
-                    break;
-                case SKPathVerb.Conic:
-                    var quads = SKPath.ConvertConicToQuads(points[0], points[1], points[2], verbs.ConicWeight(), 1);
-                    for (var i = 0; i + 2 < quads.Length; i += 2) AddQuad(V(quads[i]), V(quads[i + 1]), V(quads[i + 2]));
-                    break;
-                case SKPathVerb.Cubic:
-                    lines[^1].CurveTo(V(points[1]), V(points[2]), V(points[3]));
-                    break;
-                case SKPathVerb.Close:
-                    lines[^1].Close();
-                    break;
-            }
+            var line = new DrawnPath(shape.Name, curves[0]);
+            for (var i = 1; i + 2 < curves.Count; i += 3) line.CurveTo(curves[i], curves[i + 1], curves[i + 2]);
+            yield return line.Transformed(placement);
         }
-        return lines.Select(l => l.Transformed(placement));
-
-        void AddQuad(Vector2 a, Vector2 b, Vector2 c) => lines[^1].CurveTo(Vector2.Lerp(a, b, 2 / 3f), Vector2.Lerp(c, b, 2 / 3f), c);
     }
-
-    private static Vector2 V(SKPoint point) => new(point.X, point.Y);
 }
