@@ -1,6 +1,4 @@
-using System.Numerics;
 using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
 using Vuro.ToolKit.Painting.Packing;
 
 namespace Vuro.ToolKit.Painting;
@@ -9,14 +7,12 @@ namespace Vuro.ToolKit.Painting;
 /// What a ".painting" file holds: a header, the images and the filled areas. Everything is checked against the length of the
 /// data before memory is taken for it, and the images stay packed.
 /// </summary>
-public sealed record PaintingFile
+public sealed partial record PaintingFile
 {
     public const int HeaderSize = 30;
 
     /// <summary>More than any screen can show; a damaged file may ask for anything.</summary>
     private const int MostPixels = 1 << 26;
-
-    private const int SmallestFilling = 2 + 1 + 24 + 4;
 
     /// <summary>2 for pixels of four bits a channel, 4 for eight.</summary>
     public required int BytesPerPixel { get; init; }
@@ -97,61 +93,6 @@ public sealed record PaintingFile
         }
     }
 
-    /// <summary>Reads what the older drawing engine saved. Its colours are not multiplied by their alpha yet.</summary>
-    /// <param name="bounds">What the painting covers, which the file does not say.</param>
-    /// <exception cref="FormatException">The data is no such painting, or ends early.</exception>
-    public static PaintingFile ReadOldFormat(byte[] data, Rect bounds)
-    {
-        const int smallPixels = 17476;
-        try
-        {
-            var offset = 4;
-            var tiles = data.ReadInt(ref offset);
-            if (tiles < 0 || tiles > (data.Length - offset) / 4) throw new FormatException();
-            offset += tiles * 4;
-            var (width, height) = ((int)(short)data.ReadUShort(ref offset), (int)(short)data.ReadUShort(ref offset));
-            var bytesPerPixel = data.ReadInt(ref offset) == smallPixels ? 2 : 4;
-            Check(bytesPerPixel, width, height);
-            var size = width * height * bytesPerPixel;
-            var pixels = data.AsSpan(offset, size).ToArray();
-            Premultiply(pixels, bytesPerPixel);
-            offset += size + 4;
-            var image = new PackedImage(pixels);
-            return new PaintingFile
-            {
-                BytesPerPixel = bytesPerPixel,
-                Width = width,
-                Height = height,
-                Bounds = bounds,
-                AverageColor = data.UnpackColor(ref offset),
-                Painting = image,
-                Flattened = image,
-            };
-        }
-        catch (Exception e) when (e is IndexOutOfRangeException or ArgumentOutOfRangeException)
-        {
-            throw new FormatException();
-        }
-    }
-
-    /// <summary>Multiplies the colours of all pixels by their alpha.</summary>
-    public static void Premultiply(Span<byte> pixels, int bytesPerPixel)
-    {
-        if (bytesPerPixel == 2)
-            for (var i = 0; i + 1 < pixels.Length; i += 2)
-            {
-                var alpha = pixels[i] & 15;
-                pixels[i] = (byte)(Small(pixels[i] >> 4) << 4 | alpha);
-                pixels[i + 1] = (byte)(Small(pixels[i + 1] >> 4) << 4 | Small(pixels[i + 1] & 15));
-
-                int Small(int color) => (alpha * color + 15) / 16;
-            }
-        else
-            for (var i = 0; i + 3 < pixels.Length; i += 4)
-                for (var channel = i; channel < i + 3; channel++)
-                    pixels[channel] = (byte)((pixels[i + 3] * pixels[channel] + 255) / 256);
-    }
-
     private static void Check(int bytesPerPixel, int width, int height)
     {
         var longest = Graphics.MaxTextureSize;
@@ -168,70 +109,6 @@ public sealed record PaintingFile
         else if (size <= data.Length - offset) offset += size;
         else throw new FormatException();
         return new PackedImage(data, start, offset, size, format);
-    }
-
-    private static void WriteFillings(BinaryWriter writer, CanvasFillingInfo[] fillings)
-    {
-        var count = Math.Min(fillings.Length, ushort.MaxValue);
-        writer.Write((ushort)count);
-        foreach (var filling in fillings.AsSpan(0, count))
-        {
-            WriteShape(writer, filling.Shape ?? []);
-            writer.WriteString(filling.Pattern.IsAlive() ? filling.Pattern.Name : null);
-            WriteMatrix2D(writer, filling.Matrix);
-            writer.PackColor(filling.Color);
-        }
-    }
-
-    private static CanvasFillingInfo[] ReadFillings(byte[] data, ref int offset)
-    {
-        var count = data.ReadUShort(ref offset);
-        if (count > (data.Length - offset) / SmallestFilling) throw new FormatException();
-        var fillings = new CanvasFillingInfo[count];
-        for (var i = 0; i < count; i++)
-            fillings[i] = new CanvasFillingInfo
-            {
-                Shape = ReadShape(data, ref offset),
-                PatternName = data.ReadString(ref offset),
-                Matrix = ReadMatrix2D(data, ref offset),
-                Color = data.UnpackColor(ref offset),
-            };
-        return fillings;
-    }
-
-    private static void WriteShape(BinaryWriter writer, IList<Vector2> shape)
-    {
-        var count = Math.Min(shape.Count, ushort.MaxValue);
-        writer.Write((ushort)count);
-        for (var i = 0; i < count; i++)
-        {
-            writer.Write((ushort)Math.Clamp(shape[i].X, 0, ushort.MaxValue));
-            writer.Write((ushort)Math.Clamp(shape[i].Y, 0, ushort.MaxValue));
-        }
-    }
-
-    /// <summary>Each corner comes back in the middle of its pixel.</summary>
-    private static Vector2[] ReadShape(byte[] data, ref int offset)
-    {
-        var count = data.ReadUShort(ref offset);
-        if (count > (data.Length - offset) / 4) throw new FormatException();
-        var shape = new Vector2[count];
-        for (var i = 0; i < count; i++) shape[i] = new Vector2(data.ReadUShort(ref offset) + 0.5f, data.ReadUShort(ref offset) + 0.5f);
-        return shape;
-    }
-
-    /// <summary>Only what moves flat pictures, row by row as it acts on columns.</summary>
-    private static void WriteMatrix2D(BinaryWriter writer, Matrix4x4 matrix)
-    {
-        foreach (var value in (ReadOnlySpan<float>)[matrix.M11, matrix.M21, matrix.M41, matrix.M12, matrix.M22, matrix.M42]) writer.Write(value);
-    }
-
-    private static Matrix4x4 ReadMatrix2D(byte[] data, ref int offset)
-    {
-        var matrix = Matrix4x4.Identity;
-        (matrix.M11, matrix.M21, matrix.M41) = (data.ReadFloat(ref offset), data.ReadFloat(ref offset), data.ReadFloat(ref offset));
-        (matrix.M12, matrix.M22, matrix.M42) = (data.ReadFloat(ref offset), data.ReadFloat(ref offset), data.ReadFloat(ref offset));
-        return matrix;
     }
 
     /// <summary>Halves go to the even neighbour, unlike in the engine's own conversion.</summary>

@@ -10,10 +10,6 @@ namespace Vuro.ToolKit.Painting;
 /// </summary>
 public sealed partial class UserSketch
 {
-    private static readonly Dictionary<string, UserSketch> SketchesByPath = [];
-    private static readonly Dictionary<int, UserSketch> SketchesById = [];
-
-    private readonly LinkedList<PaintableObject> paintables = [];
     private readonly SketchImage flattened, painting;
     private RenderTexture? fillingMask;
     private bool textureWasReassigned;
@@ -43,8 +39,6 @@ public sealed partial class UserSketch
     /// <summary>How the paint alone is kept, which is needed to paint on.</summary>
     public static UserSketchMemoryUse PaintingMemoryPolicy { get; set; } = new(true, false, true);
 
-    public static IEnumerable<UserSketch> AllSketches => SketchesByPath.Values.Concat(SketchesById.Values);
-
     public PaintableTemplate? Template { get; private set; }
 
     /// <summary>Relative, without extension; none for a sketch that is not saved.</summary>
@@ -69,10 +63,6 @@ public sealed partial class UserSketch
 
     public bool IsPainted => BytesPerPixel != 0;
 
-    public int PaintableCount => paintables.Count;
-
-    public IEnumerable<PaintableObject> Paintables => paintables.Where(static paintable => paintable.IsAlive());
-
     /// <summary>The paint over the filled areas, unpacked for the caller.</summary>
     public byte[]? FlattenedBytes => flattened.Packed?.Unpack();
 
@@ -82,69 +72,6 @@ public sealed partial class UserSketch
     public CanvasFillingInfo[]? FillingInfos { get; private set; }
 
     public static implicit operator bool(UserSketch? sketch) => sketch is { IsPainted: true };
-
-    public static UserSketch? Find(string? path) => path == null ? null : SketchesByPath.GetValueOrDefault(path);
-
-    public static UserSketch? Find(int id) => SketchesById.GetValueOrDefault(id);
-
-    /// <summary>Changes an object over to the sketch of a path, or of its own number where it has no path.</summary>
-    /// <returns>Whether that is another sketch than before.</returns>
-    public static bool UpdateReference(PaintableObject paintable, ref UserSketch? sketch, string? path, int id)
-    {
-        var hasPath = !string.IsNullOrEmpty(path);
-        if (sketch != null && (hasPath ? sketch.Path == path : sketch.Id == id)) return false;
-        Unreference(paintable, sketch);
-        sketch = hasPath ? GetReference(paintable, path!) : GetReference(paintable, id);
-        return true;
-    }
-
-    public static UserSketch GetReference(PaintableObject paintable, int id)
-    {
-        if (!SketchesById.TryGetValue(id, out var sketch)) SketchesById[id] = sketch = new UserSketch { Id = id };
-        AddReference(sketch, paintable);
-        return sketch;
-    }
-
-    /// <summary>The first object to ask for a path has its painting read.</summary>
-    public static UserSketch GetReference(PaintableObject paintable, string path)
-    {
-        if (!SketchesByPath.TryGetValue(path, out var sketch))
-        {
-            SketchesByPath[path] = sketch = new UserSketch { Path = path, oldBounds = paintable.OldDrawableRect };
-            sketch.Load();
-        }
-        AddReference(sketch, paintable);
-        return sketch;
-    }
-
-    public static void AddReference(UserSketch sketch, PaintableObject paintable)
-    {
-        if (!sketch.Template.IsAlive()) sketch.Template = paintable.Template;
-        paintable.SketchNode = sketch.paintables.AddLast(paintable);
-    }
-
-    /// <summary>Lets an object go; the last one takes the sketch with it. Doing it twice is harmless.</summary>
-    public static void Unreference(PaintableObject paintable, UserSketch? sketch)
-    {
-        if (sketch == null || paintable.SketchNode is not { } node || node.List != sketch.paintables) return;
-        sketch.paintables.Remove(node);
-        paintable.SketchNode = null;
-        if (sketch.paintables.Count == 0) sketch.Dispose();
-    }
-
-    public void Dispose()
-    {
-        if (Path != null)
-        {
-            SketchesByPath.Remove(Path);
-            Keep();
-        }
-        if (Id != 0) SketchesById.Remove(Id);
-        (Path, Id) = (null, 0);
-        foreach (var paintable in Paintables) paintable.SketchNode = null;
-        paintables.Clear();
-        Clear(destroyTextures: true);
-    }
 
     /// <summary>Forgets the painting, here and on all objects; the saved file stays.</summary>
     public void Clear()
@@ -207,7 +134,8 @@ public sealed partial class UserSketch
     {
         (Width, Height, BytesPerPixel) = (file.Width, file.Height, file.BytesPerPixel);
         (Bounds, AverageColor, FillingInfos) = (file.Bounds, file.AverageColor, file.Fillings);
-        painting.Set(file.Painting, Width, Height, BytesPerPixel);
+        // The paint is kept; the rest of the file, which is mostly the other picture, need not be.
+        painting.Set(file.Painting == file.Flattened ? file.Painting : file.Painting?.Alone(), Width, Height, BytesPerPixel);
         flattened.Set(file.Flattened, Width, Height, BytesPerPixel);
         if (fillingMask.IsAlive()) UpdateFillingMask();
     }
