@@ -1,4 +1,3 @@
-using System.Numerics;
 using Vuro.Engine;
 using Vuro.ToolKit.LegacyInput;
 using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
@@ -8,15 +7,10 @@ namespace Game;
 /// <summary>The play zone alone, with an animal and items that are painted already. The way home leads into it again.</summary>
 public static class PlayTestScene
 {
-    private const int InterfaceLayer = 5;
-
     /// <param name="chosen">An animal, or one of its items to begin with.</param>
     public static void Build(CharacterType chosen)
     {
-        AddCamera("Main Camera", 0, CameraClear.Color, ~(1 << InterfaceLayer)).Object.Tag = Camera.MainTag;
-        Camera.Main?.Object.AddComponent<AudioListener>();
-        var interfaceCamera = AddCamera("UI Camera", 2, CameraClear.Depth, 1 << InterfaceLayer);
-        interfaceCamera.Object.Layer = InterfaceLayer;
+        var interfaceCamera = GameCameras.Add();
         new SceneObject("Input").AddComponent<InputMT>();
         new SceneObject("Events").AddComponent<EventSystem>();
 
@@ -25,15 +19,6 @@ public static class PlayTestScene
         var play = PlayZoneBuilder.Build(interfaceCamera);
         play.StartHome += static (_, _) => Scenes.Load(Scenes.Active.Name);
         new SceneObject("Begin").AddComponent<Beginning>().Set(play, character, Array.Find(character.GetItems(), i => i.RemoteSettingsIndex == chosen));
-    }
-
-    private static Camera AddCamera(string name, float depth, CameraClear clear, int layers)
-    {
-        var camera = new SceneObject(name).AddComponent<Camera>();
-        camera.Transform.LocalPosition = new Vector3(0, 0, -1000);
-        (camera.Depth, camera.Clear, camera.Background, camera.CullingMask) = (depth, clear, Color.White, layers);
-        (camera.OrthographicSize, camera.Near, camera.Far) = (682, 1, 3000);
-        return camera;
     }
 
     /// <summary>Everything must be awake before the play zone begins.</summary>

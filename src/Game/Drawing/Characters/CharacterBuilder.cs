@@ -40,6 +40,7 @@ public static class CharacterBuilder
         using var hold = Scenes.HoldWakes();
         var root = new SceneObject(sheet.Character.ToString(), parent);
         var character = root.AddComponent<CharacterBehaviour>();
+        root.AddComponent<FadeAudioForCharacter>();
         character.RemoteSettingsIndex = sheet.Character;
 
         var figure = BuildFigure(sheet.Character, "Figure", root.Transform, "character");

@@ -46,6 +46,7 @@ public sealed partial class PlayModule : NavigatorModule
         ActivateModule();
         playModuleData = transitionData.PlayModuleData;
         (playCharacter, playItem) = (transitionData.CharacterOrItem.Character, transitionData.CharacterOrItem.Item);
+        PutStageAround(playItem ?? (ItemOrCharacterBehaviour)playCharacter);
         playCharacter.SetParent(Object, true, false);
         playCharacter.Object.SetActive(true);
         playCharacter.Animator.SetBool(StartFlag, false);
@@ -62,6 +63,14 @@ public sealed partial class PlayModule : NavigatorModule
     public override void DeactivateModule() => AnalyticsManager.Gameplay.DeactivatePlayzone();
 
     public Vector3 CalculateCharacterPositionForItem() => playCharacter.CalculateCharacterPosition(playItem!);
+
+    /// <summary>Whatever the screen before has chosen stays where it is, and the zone begins there.</summary>
+    private void PutStageAround(ItemOrCharacterBehaviour chosen)
+    {
+        var place = chosen.Transform.Position;
+        Transform.Position = Transform.Position with { Z = playCharacter.Transform.Position.Z };
+        backgroundsPresenter.Transform.Position = place with { Z = backgroundsPresenter.Transform.Position.Z };
+    }
 
     private void InitializeAllServices(SelectedCharacterOrItemEventArgs characterArgs)
     {
