@@ -9,12 +9,13 @@ namespace Vuro.Engine.Tests;
 public abstract class DrawingTest : EngineTest
 {
     /// <param name="width">Small pictures make fast tests.</param>
-    protected DrawingTest(int width = 320, int height = 180)
+    /// <param name="showsFrames">Off, cameras draw nothing, and long plays go by fast.</param>
+    protected DrawingTest(int width = 320, int height = 180, bool showsFrames = true)
     {
         Window = GameWindow.Current ?? GameWindow.Open("test", (1280, 720), "offscreen");
         Window.TakeThread();
         Screen.SetSize(width, height);
-        Window.JoinGameLoop();
+        if (showsFrames) Window.JoinGameLoop();
         Graphics.Clear(null, Color.White);
         // Stored pictures must not depend on which fonts a machine has beside the usual one.
         Fonts.Preferred = ["DejaVu Sans"];

@@ -1,4 +1,5 @@
 using Vuro.Engine;
+using Vuro.Scenes;
 using Vuro.ToolKit.LegacyInput;
 using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
 
@@ -10,6 +11,7 @@ public static class PlayTestScene
     /// <param name="chosen">An animal, or one of its items to begin with.</param>
     public static void Build(CharacterType chosen)
     {
+        ServicesInstaller.InstallBindings();
         var interfaceCamera = GameCameras.Add();
         new SceneObject("Input").AddComponent<InputMT>();
         new SceneObject("Events").AddComponent<EventSystem>();

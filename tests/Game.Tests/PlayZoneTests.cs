@@ -1,0 +1,213 @@
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.Engine.Tests;
+using Vuro.ToolKit.LegacyInput;
+using Vuro.Scenes;
+using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
+
+namespace Game.Tests;
+
+/// <summary>Plays in the real scene with the real mouse and keys, under the test's clock.</summary>
+public sealed class PlayZoneTests : DrawingTest
+{
+    public PlayZoneTests() : base(640, 360, showsFrames: false)
+    {
+        ToolKitInstaller.Start();
+        Host.Random = new Random(7);
+    }
+
+    private static CharacterBehaviour Animal => Scenes.All<CharacterBehaviour>().Single();
+    private static Vector3 Place => Animal.Transform.Position;
+
+    private static void Enter(CharacterType chosen, bool closesHint = true)
+    {
+        Scenes.Define(0, "Play", () => PlayTestScene.Build(chosen));
+        Scenes.Load(0);
+        if (!closesHint) return;
+        FramesUntilPanelShows();
+        Tap(new Vector2(320, 180));
+        Frames(10);
+    }
+
+    private static void FramesUntilPanelShows()
+    {
+        for (var i = 0; i < 600 && !Scenes.All<AcceleratorHintClose>(includeInactive: false).Any(); i++) Frames(1);
+        Assert.NotEmpty(Scenes.All<AcceleratorHintClose>(includeInactive: false));
+        Frames(2);
+    }
+
+    private static void Tap(Vector2 point)
+    {
+        Press(point, true);
+        Frames(3);
+        Press(point, false);
+        Frames(2);
+    }
+
+    private static void Press(Vector2 point, bool isDown) => Input.Feed(InputEvent.MouseButton(0, isDown, point));
+
+    private static Vector2 OnScreen(Vector3 place) => Camera.Main!.WorldToScreen(place) is var point ? new Vector2(point.X, point.Y) : default;
+
+    /// <summary>Runs until the animal does nothing but stand, which it must always come back to.</summary>
+    private static void Rest()
+    {
+        var still = 0;
+        for (var i = 0; i < 1200 && still < 20; i++)
+        {
+            Frames(1);
+            still = !Animal.Animator.IsInTransition && Animal.Animator.CurrentState.IsTag("Start") ? still + 1 : 0;
+        }
+        Assert.Equal(20, still);
+    }
+
+    /// <summary>A point at which a tap means this part and no other.</summary>
+    private static Vector2 PointOn(BodyPartBehaviour part)
+    {
+        var bounds = part.GetComponent<Collider2D>()!.Bounds;
+        for (var y = 0.1f; y < 1; y += 0.1f)
+            for (var x = 0.1f; x < 1; x += 0.1f)
+            {
+                var point = OnScreen(bounds.Min + bounds.Size * new Vector3(x, y, 0));
+                if (Picking.Raycast(Camera.Main!.ScreenToRay(point))?.Collider.Object == part.Object) return point;
+            }
+        throw new InvalidOperationException($"{part.bodyPart} is nowhere to be touched.");
+    }
+
+    [Theory]
+    [InlineData(CharacterType.Hamster)]
+    [InlineData(CharacterType.Turtle)]
+    [InlineData(CharacterType.Fish)]
+    public void Every_part_answers_a_tap_and_the_animal_comes_to_rest(CharacterType animal)
+    {
+        Enter(animal);
+        foreach (var part in Animal.Object.GetComponentsInChildren<BodyPartBehaviour>())
+        {
+            Rest();
+            Tap(PointOn(part));
+            Frames(8);
+            Assert.False(Animal.Animator.CurrentState.IsTag("Start") && !Animal.Animator.IsInTransition, part.bodyPart.ToString());
+        }
+        Rest();
+    }
+
+    [Fact]
+    public void A_pull_lasts_until_the_finger_lets_go_or_slips_off()
+    {
+        Enter(CharacterType.Hamster);
+        Rest();
+        var head = OnScreen(Animal.Object.GetComponentsInChildren<BodyPartBehaviour>().Find(p => p.bodyPart == BodyPartBehaviour.BodyPart.Head)!.GetComponent<Collider2D>()!.Bounds.Center);
+        Press(head, true);
+        Frames(2);
+        Input.Feed(InputEvent.MouseMove(head + new Vector2(15, 0)));
+        Frames(20);
+        Assert.False(Animal.Animator.GetBool("Head_Drag"));
+        Input.Feed(InputEvent.MouseMove(head + new Vector2(17, 0)));
+        Frames(20);
+        Assert.True(Animal.Animator.GetBool("Head_Drag"));
+        Input.Feed(InputEvent.MouseMove(new Vector2(630, 10)));
+        Frames(2);
+        Assert.False(Animal.Animator.GetBool("Head_Drag"));
+        Press(new Vector2(630, 10), false);
+        Rest();
+    }
+
+    [Fact]
+    public void The_animal_follows_the_finger_and_glides_to_rest()
+    {
+        Enter(CharacterType.Hamster);
+        Rest();
+        var goal = new Vector2(120, 250);
+        Press(goal, true);
+        Frames(30);
+        Assert.True(Place.X < -50 && Animal.Transform.LocalScale.X < 0 && Animal.Animator.GetBool("Run"));
+        Frames(200);
+        var there = Camera.Main!.ScreenToWorld(new Vector3(goal, 0));
+        Assert.InRange(Vector2.Distance(new(Place.X, Place.Y), new(there.X, there.Y)), 0, 15);
+        Press(goal, false);
+        Frames(90);
+        Assert.False(Animal.Animator.GetBool("Run"));
+    }
+
+    [Theory]
+    [InlineData(Key.Right, 1, 0)]
+    [InlineData(Key.Left, -1, 0)]
+    [InlineData(Key.Up, 0, 1)]
+    [InlineData(Key.Down, 0, -1)]
+    public void Arrow_keys_tilt_and_the_view_follows(Key key, int x, int y)
+    {
+        Enter(CharacterType.Hamster);
+        Rest();
+        var start = Place;
+        Input.Feed(InputEvent.Of(key, true));
+        Frames(60 * 4);
+        var way = Place - start;
+        Assert.True((way.X * x + way.Y * y) is > 1500 and < 3200 && MathF.Abs(way.X * y) + MathF.Abs(way.Y * x) < 1, way.ToString());
+        var seen = Camera.Main!.WorldToViewport(Place);
+        Assert.True(seen is { X: > 0.1f and < 0.9f, Y: > 0.1f and < 0.9f }, seen.ToString());
+        Input.Feed(InputEvent.Of(key, false));
+        Frames(60);
+        Assert.False(Animal.Animator.GetBool("Run"));
+    }
+
+    [Fact]
+    public void A_tilt_moves_slowly_at_first_and_never_too_fast()
+    {
+        Assert.Equal(0.1333, MoveController.CalculateSpeedForAcceleratorMoving(0.2f), 3);
+        Assert.Equal((2, -2), (MoveController.CalculateSpeedForAcceleratorMoving(0.6f), MoveController.CalculateSpeedForAcceleratorMoving(-0.5f)));
+    }
+
+    /// <summary>From the animal itself, and from an item that was chosen on the screen before.</summary>
+    [Theory]
+    [InlineData(CharacterType.Hamster_Watermelon)]
+    [InlineData(CharacterType.Hamster_Carrot)]
+    [InlineData(CharacterType.Hamster_Peas)]
+    [InlineData(CharacterType.Cat_Box)]
+    [InlineData(CharacterType.Turtle_Skate)]
+    public void A_scene_with_an_item_ends_where_it_began(CharacterType chosen)
+    {
+        Enter(chosen, closesHint: false);
+        Frames(1);
+        var item = Animal.GetItems().Single(i => i.RemoteSettingsIndex == chosen);
+        var figure = Animal.Animator.Transform;
+        var rest = figure.LocalPosition;
+        Frames(110);
+        var player = item.GetComponent<TimelinePlayer>()!;
+        Assert.True(player.IsPlaying && player.Duration is >= 3 and <= 6.5, player.Duration.ToString());
+        FramesUntilPanelShows();
+        Assert.False(player.IsPlaying);
+        Assert.Equal((Animal.Transform, rest), (figure.Parent, figure.LocalPosition));
+
+        // And once more by a tap on the item.
+        Tap(new Vector2(320, 180));
+        Rest();
+        var cell = item.GetComponentInParent<ItemCellBehaviour>()!;
+        Tap(OnScreen(cell.Transform.Position));
+        Frames(120);
+        Assert.True(player.IsPlaying);
+        Frames(60 * 8);
+        Assert.False(player.IsPlaying);
+        Rest();
+        Assert.Equal(rest, figure.LocalPosition);
+        Assert.DoesNotContain(Logged, l => l.Level >= EngineLogLevel.Error);
+    }
+
+    [Fact]
+    public void Home_works_in_the_middle_of_a_scene_and_only_once()
+    {
+        Enter(CharacterType.Hamster_Carrot, closesHint: false);
+        Frames(150);
+        var (play, homes) = (Scenes.All<PlayModule>().Single(), 0);
+        play.StartHome += (_, _) => homes++;
+        var home = new Vector2(46, 315);
+        Tap(home);
+        Frames(10);
+        Tap(home);
+        for (var i = 0; i < 60 && homes == 0; i++) Frames(1);
+        Assert.Equal(1, homes);
+        Frames(120);
+        // The next round has begun.
+        Assert.NotSame(play, Scenes.All<PlayModule>().Single());
+        Assert.Equal(1, homes);
+        Assert.DoesNotContain(Logged, l => l.Level >= EngineLogLevel.Error);
+    }
+}
