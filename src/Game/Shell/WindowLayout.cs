@@ -46,6 +46,15 @@ public static class WindowLayout
         return picture;
     }
 
+    /// <summary>As <see cref="AddPicture"/>, but with an object for each part, so that clips can move it.</summary>
+    public static SceneObject AddParts(string name, Transform parent, string drawing, float x, float y, float scale = 1)
+    {
+        var parts = Load(drawing).Build(name, Add(name, parent, x, y, 0, 0).Transform);
+        parts.Transform.LocalScale = new Vector3(DrawingScale * scale, DrawingScale * scale, 1);
+        foreach (var part in parts.GetComponentsInChildren<Transform>(includeInactive: true)) part.Object.Layer = parent.Object.Layer;
+        return parts;
+    }
+
     /// <summary>Puts a drawing into the world, where the resting main camera shows that place of the window.</summary>
     /// <param name="depth">Greater is farther away.</param>
     public static SceneObject Build(string name, Transform parent, string drawing, float x, float y, float depth, float scale = 1)

@@ -33,7 +33,9 @@ public static class ChooseBuilder
         var place = WindowLayout.Add(name, panel, x, 560, 0, 0);
         var button = WindowLayout.Add("Button", place.Transform, 0, 0, 0, 0);
         button.Transform.LocalEulerAngles = new Vector3(0, 0, turn);
-        WindowLayout.AddPicture("Picture", button.Transform, drawing, 0, 0, ButtonScale);
+        var picture = WindowLayout.AddParts("Picture", button.Transform, drawing, 0, 0, ButtonScale);
+        picture.AddComponent<ClipAnimation>().Clip = Resources.Load<AnimationClip>("Animation/home/choice-" + name);
+        picture.AddComponent<ChosenPicture>();
         button.Object.AddComponent<BoxCollider2D>().Size = new Vector2(260, 270) * WindowLayout.Pixel;
         var behaviour = button.Object.AddComponent<ButtonBehaviour>();
         behaviour.reactToClickOnly = true;

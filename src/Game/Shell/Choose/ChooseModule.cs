@@ -40,6 +40,8 @@ public sealed class ChooseModule : NavigatorModule
             return;
         }
         choosePresenter.Object.SetActive(true);
+        choosePresenter.drawButton.Object.GetComponentInChildren<ChosenPicture>()!.Show(objectToDraw, isPainted: false);
+        choosePresenter.playButton.Object.GetComponentInChildren<ChosenPicture>()!.Show(objectToDraw, isPainted: true);
         choosePresenter.playButton.Click += ChoosePresenterOnClickPlay;
         choosePresenter.drawButton.Click += ChoosePresenterOnClickDraw;
         choosePresenter.animator.SetTrigger(Show);

@@ -1,0 +1,42 @@
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.ToolKit.Core.Engine.Extensions;
+using Vuro.ToolKit.Painting;
+
+namespace Game;
+
+/// <summary>Puts the chosen animal or item into the picture of a button, in the place of the one that was drawn there.</summary>
+public sealed class ChosenPicture : Component
+{
+    /// <summary>The part that the chosen one replaces.</summary>
+    private const string Slot = "animal";
+
+    /// <param name="isPainted">With the child's whole painting; otherwise only one part of it shows.</param>
+    public void Show(ItemOrCharacterBehaviour chosen, bool isPainted)
+    {
+        var slot = Transform.Find(Slot)!;
+        var room = BoundsOf(slot.Object);
+        foreach (var drawn in slot.Children) drawn.Object.SetActive(false);
+
+        var copy = chosen.Animator.Object.Copy(slot);
+        copy.Transform.RecursiveSetLayer(Object.Layer);
+        foreach (var collider in copy.GetComponentsInChildren<Collider2D>()) collider.Enabled = false;
+        if (!isPainted)
+            foreach (var part in copy.GetComponentsInChildren<PaintableObject>().Skip(1)) part.SaveUserSketch = false;
+
+        // Flat, so that it stays between what lies behind and in front of its place.
+        copy.Transform.LocalScale = new Vector3(1, 1, 0.001f);
+        copy.Transform.LocalPosition = Vector3.Zero;
+        var size = BoundsOf(copy);
+        var scale = MathF.Min(room.Size.X / size.Size.X, room.Size.Y / size.Size.Y);
+        copy.Transform.LocalScale = new Vector3(scale, scale, 0.001f);
+        copy.Transform.Position += room.Center - BoundsOf(copy).Center;
+    }
+
+    private static Bounds BoundsOf(SceneObject target)
+    {
+        var all = default(Bounds);
+        foreach (var renderer in target.GetComponentsInChildren<Renderer>()) all = SomeUtils.AddBounce(all, renderer.Bounds);
+        return all;
+    }
+}
