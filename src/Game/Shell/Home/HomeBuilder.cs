@@ -34,6 +34,11 @@ public static class HomeBuilder
         AddMusicButton(WindowLayout.AddSheet("Top", canvas.Transform, 0).Transform);
         module.selectScroll = StripBuilder.Add(WindowLayout.AddSheet("Bottom", canvas.Transform, 0.5f).Transform);
         module.pagination = StripBuilder.AddPagination(module.selectScroll, animals);
+
+        module.meetingSystem = root.AddComponent<MeetingSystem>();
+        var popUps = module.meetingSystem.menuSequence = root.AddComponent<MenuSequenceView>();
+        popUps.scroll = module.selectScroll;
+        popUps.colliders = [module.easel.GetComponent<Collider2D>()!, .. module.itemsContainer.itemCells.Select(c => c.GetComponent<Collider2D>()!)];
         return module;
     }
 

@@ -13,6 +13,7 @@ public sealed partial class StartModule : NavigatorModule
     private const float FadeTime = 0.75f;
 
     public LoopSelectionScroll selectScroll = null!;
+    public MeetingSystem meetingSystem = null!;
     public Pagination pagination = null!;
     public ItemsContainerBehaviour itemsContainer = null!;
     public EaselBehaviour easel = null!;
@@ -56,7 +57,7 @@ public sealed partial class StartModule : NavigatorModule
         MessageBus.Subscribe(PrefNames.StartScene.ClearGaleryEvent, OnMenuClearClose);
 
         LetFidget();
-        selectScroll.IsActive = true;
+        meetingSystem.Initialize(navigatorData);
         selectScroll.Initialize();
     }
 
@@ -80,7 +81,7 @@ public sealed partial class StartModule : NavigatorModule
             crossPromoLoader?.ChangedLanguage();
             AskForFreshScene();
         }
-        selectScroll.IsActive = mode == QuentaAppUIViewMode.CrossPromotionView || AppState.instance.uiViewMode == 0;
+        selectScroll.IsActive = mode == QuentaAppUIViewMode.CrossPromotionView || !meetingSystem.IsShowing && AppState.instance.uiViewMode == 0;
     }
 
     private void OnMenuClearClose() => AskForFreshScene();

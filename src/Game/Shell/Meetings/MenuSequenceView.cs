@@ -1,0 +1,63 @@
+using Vuro.Engine;
+using Vuro.ToolKit.Core.Engine.Extensions;
+
+namespace Game;
+
+/// <summary>Shows pop-ups one after the other. Meanwhile nothing behind them can be touched.</summary>
+public sealed class MenuSequenceView : Behaviour
+{
+    public LoopSelectionScroll scroll = null!;
+    public List<Collider2D> colliders = [];
+
+    /// <summary>Those that want to show on every visit; also the queue.</summary>
+    public List<UnitType> defaultSequence = [];
+
+    /// <summary>One for each type.</summary>
+    public List<MeetingMenuUnit> unitsTemplates = [];
+
+    /// <summary>The first pop-up comes; the last one is gone.</summary>
+    public event Action? OnShow, OnHide;
+
+    public bool IsShowing { get; private set; }
+
+    /// <summary>Queues them behind the others.</summary>
+    public void SetSequence(IEnumerable<UnitType> units) => defaultSequence = [.. defaultSequence, .. units];
+
+    public void Show()
+    {
+        IsShowing = true;
+        SetSceneColliderEnabled(false);
+        OnShow?.Invoke();
+        ShowNextPopup();
+    }
+
+    public void SetSceneColliderEnabled(bool enabled)
+    {
+        foreach (var collider in colliders) collider.SetEnabled(enabled);
+        scroll.IsActive = enabled;
+    }
+
+    private void ShowNextPopup()
+    {
+        while (defaultSequence.Count > 0)
+        {
+            var type = defaultSequence[0];
+            defaultSequence.RemoveAt(0);
+            if (unitsTemplates.Find(t => t.Type == type) is not { } template || !template.IsNeedToShow()) continue;
+            var unit = template.Object.Copy(active: true).GetComponent<MeetingMenuUnit>()!;
+            unit.Init();
+            unit.OnClosed += HandleMenuClosed;
+            unit.Show();
+            return;
+        }
+        IsShowing = false;
+        SetSceneColliderEnabled(true);
+        OnHide?.Invoke();
+    }
+
+    private void HandleMenuClosed(MeetingMenuUnit unit)
+    {
+        unit.OnClosed -= HandleMenuClosed;
+        ShowNextPopup();
+    }
+}

@@ -1,0 +1,65 @@
+using Vuro.Engine;
+using Vuro.Engine.Tests;
+using Vuro.Scenes;
+using Vuro.ToolKit.Core.Configuration.Remote;
+
+namespace Game.Tests;
+
+public sealed class PopUpTests : DrawingTest
+{
+    private sealed class Questions : MeetingMenuUnit
+    {
+        public override UnitType Type => UnitType.Questionnaire;
+        public override void Init() => Object.Name = "asked";
+        public override void Show() { }
+        public override bool IsNeedToShow() => true;
+    }
+
+    [Theory]
+    [InlineData(2, 1, 1, "1 3")]
+    [InlineData(5, 1, 1, "1 3 5 7")]
+    [InlineData(5, 3, 1, "1 3 5 7")]
+    [InlineData(5, 2, 0, "2")]
+    [InlineData(5, 2, 2, "2 5 8")]
+    [InlineData(0, 1, 1, "")]
+    public void A_rule_names_the_visits_on_which_its_pop_ups_come(int most, int first, int next, string expected)
+    {
+        var rule = new MeetingSettingData { MaxShow = most, FirstShow = first, NextShow = next };
+        var shown = new List<int>();
+        for (var visit = 1; visit <= 8; visit++)
+            if (rule.IsDue(visit, shown.Count))
+                shown.Add(visit);
+        Assert.Equal(expected, string.Join(' ', shown));
+    }
+
+    [Theory]
+    [InlineData("""{"UsedType":"Start, Game","MeetingSettings":{"Start":{"Units":["PrivacyBanner",1,1]}}}""", 2)]
+    [InlineData("""{"UsedType":1,"MeetingSettings":{"1":{}}}""", 1)]
+    [InlineData("""{"UsedType":2,"MeetingSettings":{"Game":{}}}""", 0)]
+    [InlineData("""{"UsedType":1,"MeetingSettings":{"Game":{}}}""", 0)]
+    [InlineData("""{"UsedType":1}""", 0)]
+    [InlineData("no rules", 0)]
+    public void While_pop_ups_show_nothing_behind_them_answers(string rules, int expected)
+    {
+        Directory.CreateDirectory(Path.Combine(DataFolder.Path, "remote"));
+        File.WriteAllText(Path.Combine(DataFolder.Path, "remote", "firebase.json"), JsonValues.Write(new Dictionary<string, string> { [PrefNames.RS.Meeting.ToString()] = rules }));
+        ToolKitInstaller.Start();
+        GameScenes.Define();
+        FramesUntil(() => ServiceContainer.Project!.Resolve<IRemoteConfiguration>().IsInitialized);
+        Scenes.Load(1);
+        Frames(1);
+        var sequence = Scenes.All<MenuSequenceView>().Single();
+        sequence.unitsTemplates.Add(Scenes.MakeTemplate(() => new SceneObject("questions").AddComponent<Questions>().Object).GetComponent<Questions>()!);
+        Frames(60);
+
+        for (var i = 0; i < expected; i++)
+        {
+            Assert.True(sequence.IsShowing);
+            Assert.False(sequence.scroll.IsActive || sequence.colliders.Exists(c => c.Enabled));
+            Scenes.Find("asked")!.GetComponent<Questions>()!.Hide();
+            Frames(1);
+        }
+        Assert.False(sequence.IsShowing);
+        Assert.True(sequence.scroll.IsActive && sequence.colliders.TrueForAll(c => c.Enabled));
+    }
+}
