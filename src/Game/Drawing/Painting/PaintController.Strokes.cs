@@ -1,0 +1,134 @@
+using System.Collections;
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.ToolKit.Core.Engine.Threading.Routines;
+using Vuro.ToolKit.Painting;
+
+namespace Vuro.Painting;
+
+public sealed partial class PaintController
+{
+    private readonly List<Follower> followers = [];
+    private float strokeUnitTime, strokeUnitLength;
+
+    /// <param name="Adding">Brings the stroke to the manager one frame after the touch.</param>
+    private readonly record struct Follower(Pointer Pointer, PaintingStroke Stroke, Routine Adding);
+
+    public bool IsUserTouch => followers.Count > 0;
+
+    protected override void Update()
+    {
+        if (!CanPaint || Manager.Paintables.Count == 0) return;
+        if (PaintDrawingMode == DrawingMode.Custom)
+        {
+            RemoveAllFollowers();
+            return;
+        }
+        if (Input.IsPointerDown)
+            foreach (var pointer in Pointer.GetPointersDown())
+                TryAddFollower(pointer);
+        UpdateFollowers();
+    }
+
+    public void RemoveAllFollowers()
+    {
+        foreach (var follower in followers) End(follower);
+        followers.Clear();
+    }
+
+    /// <summary>Stamps the tool once where a ray meets the picture.</summary>
+    public void DrawBrushPrint(Ray ray)
+    {
+        var stroke = new PaintingStroke(PaintingTool) { Ray = ray };
+        Manager.Strokes.Add(stroke);
+        StartRoutine(RoutineHelper.WaitThenCallback(1, () => Manager.Strokes.Remove(stroke)));
+        timeOfLastAction = Time.Now;
+    }
+
+    /// <summary>Lets the tool run along all outlines by itself.</summary>
+    public void Cheat()
+    {
+        foreach (var (paintable, canvas) in EnumeratePaintingObjects().ToList()) StartRoutine(CheatRoutine(paintable, canvas));
+    }
+
+    private void TryAddFollower(Pointer pointer)
+    {
+        if (Camera is not { } camera || pointer.IsOverUI) return;
+        foreach (var follower in followers)
+            if (follower.Pointer == pointer)
+                return;
+
+        timeOfLastAction = Time.Now;
+        PaintableManagerTaps.IntersectionHandler? tap = DrawingTapMode switch
+        {
+            TapMode.ForegroundFilling => TapForegroundFilling,
+            TapMode.BackgroundFilling => TapFilling,
+            TapMode.Custom => CustomFillingFunction,
+            _ => null,
+        };
+        if (tap != null)
+        {
+            Manager.Taps.Add(pointer.GetRay(camera), tap);
+            return;
+        }
+
+        RemoveAllFollowers();
+        var stroke = new PaintingStroke(PaintingTool) { Ray = pointer.GetRay(camera) };
+        var adding = StartRoutine(RoutineHelper.WaitThenCallback(1, () =>
+        {
+            Manager.Strokes.Add(stroke);
+            (stroke.UnitTime, stroke.UnitLength) = (strokeUnitTime, strokeUnitLength);
+        }));
+        followers.Add(new Follower(pointer, stroke, adding));
+    }
+
+    private void UpdateFollowers()
+    {
+        for (var i = 0; i < followers.Count; i++)
+        {
+            var (pointer, stroke, _) = followers[i];
+            if (stroke.UnitLength > strokeUnitLength) (strokeUnitTime, strokeUnitLength) = (stroke.UnitTime, stroke.UnitLength);
+            if (pointer.IsEnd)
+            {
+                End(followers[i]);
+                followers.RemoveAt(i--);
+            }
+            else if (Camera is { } camera)
+            {
+                // Every place since the last frame belongs to the curve, not only the last.
+                var points = Input.Points;
+                for (var p = 0; p < points.Count; p++)
+                    if (points[p].PointerId == pointer.Id)
+                        stroke.MoveTo(camera.ScreenToRay(points[p].Position));
+                stroke.MoveTo(pointer.GetRay(camera));
+            }
+        }
+        if (followers.Count > 0) timeOfLastAction = Time.Now;
+    }
+
+    private void End(Follower follower)
+    {
+        follower.Adding.Stop();
+        Manager.Strokes.Remove(follower.Stroke);
+    }
+
+    private IEnumerator CheatRoutine(PaintableObject paintable, PaintableCanvas canvas)
+    {
+        var stroke = new PaintingStroke(PaintingTool);
+        var count = canvas.Contours.PathPointInfos.Length;
+        var step = Math.Max(1, (int)MathF.Round(count / GameLoop.TargetFrameRate / 0.2f));
+        for (var i = 0; count > 0 && Camera is { } camera; i = Math.Min(i + step, count - 1))
+        {
+            // The points' places are known once the outline has been measured.
+            while (canvas.Contours.PointInfos.Length == 0 && paintable.IsAlive) yield return null;
+            var points = canvas.Contours.PointInfos;
+            if (!paintable.IsAlive || points.Length == 0) break;
+            var place = paintable.Transform.TransformPoint(new Vector3(points[Math.Min(i, points.Length - 1)].Position, 0));
+            stroke.Ray = new Ray(new Vector3(place.X, place.Y, camera.Transform.Position.Z), Vector3.UnitZ);
+            if (i == 0) Manager.Strokes.Add(stroke);
+            yield return null;
+            if (i == count - 1) break;
+        }
+        Manager.Strokes.Remove(stroke);
+    }
+}

@@ -1,0 +1,253 @@
+using System.Collections;
+using Vuro.Engine;
+using Vuro.ToolKit.Core.Engine.Extensions;
+using Vuro.ToolKit.Painting;
+
+namespace Vuro.Painting;
+
+/// <summary>
+/// The one way by which the game paints. It starts a group of parts on the scene's manager, turns fingers and the mouse into
+/// strokes and taps on them, says how complete they are, and ends them again.
+/// </summary>
+public sealed partial class PaintController : Behaviour
+{
+    public enum DrawingMode
+    {
+        Auto = 0,
+
+        /// <summary>Pointers are left to somebody else, who stamps prints.</summary>
+        Custom = 1,
+    }
+
+    public enum TapMode
+    {
+        None = 0,
+
+        /// <summary>A tap puts <see cref="Pattern"/> into the area under it.</summary>
+        BackgroundFilling = 1,
+
+        /// <summary>A tap fills the whole part with the tool's colours.</summary>
+        ForegroundFilling = 2,
+
+        /// <summary>A tap goes to <see cref="CustomFillingFunction"/>.</summary>
+        Custom = 3,
+    }
+
+    public enum MaterialOverrideType { Newer = 0, IfNull = 1, IfNotNull = 2, Always = 3 }
+
+    public static readonly ShaderProperty FillingColorId = "_FillingColor";
+
+    public PaintableManager Manager = null!;
+    public PaintingTool PaintingTool = new();
+
+    /// <summary>Seconds in which parts fade in and out.</summary>
+    public float FadeTime = 0.5f;
+
+    /// <summary>Seconds of rest before a painting can count as complete.</summary>
+    public float DelayBeforeAccept = 1;
+
+    public float PaintableResolutionOverride = 0.5f;
+    public DrawingMode PaintDrawingMode;
+    public TapMode DrawingTapMode;
+
+    /// <summary>Above it the child may go on, and above the next the step counts as done.</summary>
+    public float RequiredCompleteness = 0.7f;
+
+    public float SufficientCompleteness = 0.8f;
+
+    public Material? FillingMaterial;
+    public MaterialOverrideType MaterialOverride;
+    public Material? TemplateMaterialOverride, UserSketchMaterialOverride;
+
+    /// <summary>Whether outlines become dashes that give way to the paint.</summary>
+    public bool DashFactor = true;
+
+    public float TimeOffset;
+    public float RadiusScale = 1.5f;
+    public bool UseExtraLayer;
+    public float ExtraLayerOpacity = 1;
+    public byte AlphaThreshold = 127;
+    public Texture? Pattern;
+
+    [NotStored] public PaintableManagerTaps.IntersectionHandler? CustomFillingFunction;
+
+    private Routine? ending;
+    private double timeOfLastAction;
+
+    public static PaintController? Instance { get; private set; }
+
+    public event Action<IReadOnlyCollection<PaintableObject>>? OnPaintStarted;
+    public event Action<IReadOnlyCollection<PaintableObject>>? OnPaintingFinish;
+
+    /// <summary>From the start of a painting until the last of its parts has faded out.</summary>
+    public bool IsPainting { get; set; }
+
+    /// <summary>While pointers leave paint.</summary>
+    public bool CanPaint { get; set; }
+
+    public Camera? Camera { get => Manager.MainCamera; set => Manager.MainCamera = value; }
+
+    public bool IsFading
+    {
+        get
+        {
+            for (var i = 0; i < Manager.Paintables.Count; i++)
+            {
+                var (fade, speed) = Manager.Paintables.GetFade(i);
+                if (speed < 0 || !Numbers.Approximately(fade, 1)) return true;
+            }
+            return false;
+        }
+    }
+
+    public bool IsNextPossible => IsPainting && !IsFading && Completeness > RequiredCompleteness;
+
+    /// <summary>The average of all parts, 0 to 1.</summary>
+    public float Completeness
+    {
+        get
+        {
+            var (sum, count) = (0f, 0);
+            for (var i = 0; i < Manager.Paintables.Count; i++)
+            {
+                if (Manager.Paintables.GetCanvas(i) is not { } canvas) continue;
+                sum += canvas.Analyzer.AverageCompleteness;
+                count++;
+            }
+            return count == 0 ? 0 : sum / count;
+        }
+    }
+
+    public bool IsComplete => Manager.Paintables.Count == 0 ||
+        Manager.Strokes.Count == 0 && Time.Now > timeOfLastAction + DelayBeforeAccept && Completeness > SufficientCompleteness;
+
+    protected override void Wake()
+    {
+        if (Instance.IsAlive()) throw new InvalidOperationException("PaintController has more then one instance");
+        Instance = this;
+    }
+
+    protected override void Start()
+    {
+        Manager.MainCamera = Manager.MainCamera;
+        PaintingPatterns.Add(Pattern);
+    }
+
+    public bool TryStartPainting(PaintableObject paintable, bool saveUserSketch, bool force, bool clearCanvas) =>
+        TryStartPainting([paintable], saveUserSketch, force, clearCanvas);
+
+    /// <param name="force">Ends what is being painted and begins when that is done, instead of refusing.</param>
+    /// <param name="clearCanvas">Begin anew; else earlier paintings go on.</param>
+    public bool TryStartPainting(IReadOnlyCollection<PaintableObject>? paintables, bool saveUserSketch, bool force, bool clearCanvas)
+    {
+        if (paintables is not { Count: > 0 } || paintables.Any(p => !p.IsAlive()))
+        {
+            EngineLog.Error("Cannot run painting, PaintableObject list is empty or contains null paintable", this);
+            return false;
+        }
+        if (Manager.Paintables.Count > 0)
+        {
+            if (force)
+            {
+                StartRoutine(StartAfterEnding(paintables, saveUserSketch, clearCanvas));
+                return true;
+            }
+            EngineLog.Error("Cannot run new painting while current painting not finished", this);
+            return false;
+        }
+
+        foreach (var paintable in paintables) Begin(paintable, saveUserSketch, clearCanvas);
+        if (Manager.Paintables.Count == 0) return false;
+        IsPainting = CanPaint = true;
+        OnPaintStarted?.Invoke(paintables);
+        return true;
+    }
+
+    private void Begin(PaintableObject paintable, bool saveUserSketch, bool clearCanvas)
+    {
+        paintable.TemplateMaterialOverride = Choose(paintable.TemplateMaterialOverride, TemplateMaterialOverride);
+        paintable.UserSketchMaterialOverride = Choose(paintable.UserSketchMaterialOverride, UserSketchMaterialOverride);
+        paintable.Resolution = PaintableResolutionOverride;
+        paintable.Object.SetActive(true);
+        paintable.Enabled = true;
+        paintable.SaveUserSketch = saveUserSketch;
+
+        var index = Manager.Paintables.Add(paintable, FadeTime, clearCanvas);
+        if (Manager.Paintables.GetCanvas(index) is not { } canvas)
+        {
+            EngineLog.Error($"{paintable.Object.Name} cannot be painted", paintable);
+            return;
+        }
+        canvas.UseExtraLayer = UseExtraLayer;
+        canvas.Opacity = ExtraLayerOpacity;
+        canvas.Analyzer.RestartAnalysis(force: true);
+        canvas.Analyzer.AlphaThreshold = AlphaThreshold;
+        if (DashFactor) canvas.Contours.SetDashLayer(TimeOffset, RadiusScale);
+        if (Manager.Paintables.GetOverlayMaterial(index) is { } overlay)
+            overlay.SetColor(FillingColorId, overlay.GetColor(FillingColorId).WithAlpha(0.4f));
+    }
+
+    private Material? Choose(Material? own, Material? given) => MaterialOverride switch
+    {
+        MaterialOverrideType.IfNull => own.IsAlive() ? own : given,
+        MaterialOverrideType.IfNotNull => own.IsAlive() ? given : own,
+        MaterialOverrideType.Always => given,
+        _ => own,
+    };
+
+    /// <summary>Lets all parts go, after their last strokes were measured. Asking again meanwhile changes nothing.</summary>
+    public void EndPainting(bool fade)
+    {
+        if (ending is { IsDone: false }) return;
+        ending = StartRoutine(EndPaintingRoutine(fade));
+    }
+
+    private IEnumerator EndPaintingRoutine(bool fade)
+    {
+        CanPaint = false;
+        RemoveAllFollowers();
+        var finished = Manager.Paintables.Where(p => p.IsAlive()).ToList();
+        foreach (var paintable in finished)
+            if (paintable.GetRenderer() is { } renderer)
+                renderer.Enabled = true;
+
+        while (true)
+        {
+            for (var i = Manager.Paintables.Count - 1; i >= 0; i--) EndIfMeasured(i, fade);
+            if (Manager.Paintables.Count == 0) break;
+            yield return null;
+        }
+        IsPainting = false;
+        Game.AnalyticsManager.Gameplay.PaintingFinish();
+        OnPaintingFinish?.Invoke(finished);
+    }
+
+    private void EndIfMeasured(int index, bool fade)
+    {
+        if (Manager.Paintables.GetCanvas(index)?.Analyzer is { } analyzer)
+        {
+            if (!analyzer.CanProcessFillings)
+            {
+                analyzer.CanProcessFillings = true;
+                analyzer.RestartAnalysis(force: true);
+                return;
+            }
+            if (analyzer.IsAnalyzing) return;
+        }
+        if (Manager.Paintables.GetFade(index).FadeSpeed >= 0) Manager.Paintables.Remove(index, fade ? FadeTime : 0);
+    }
+
+    private IEnumerator StartAfterEnding(IReadOnlyCollection<PaintableObject> paintables, bool saveUserSketch, bool clearCanvas)
+    {
+        EndPainting(fade: true);
+        yield return ending;
+        TryStartPainting(paintables, saveUserSketch, force: false, clearCanvas);
+    }
+
+    public IEnumerable<(PaintableObject Paintable, PaintableCanvas Canvas)> EnumeratePaintingObjects()
+    {
+        for (var i = 0; i < Manager.Paintables.Count; i++)
+            if (Manager.Paintables.GetCanvas(i) is { } canvas)
+                yield return (Manager.Paintables[i], canvas);
+    }
+}

@@ -1,0 +1,173 @@
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.Engine.Tests;
+using Vuro.Painting;
+using Vuro.ToolKit.Painting;
+
+namespace Game.Tests;
+
+/// <summary>The hamster on a page of 640 x 360 pixels, two units each; its head and body are being painted.</summary>
+public sealed class PaintControllerTests : DrawingTest
+{
+    private static readonly Vector2 Forehead = new(320, 250), Belly = new(330, 90), Nowhere = new(60, 300);
+
+    private readonly PaintController controller;
+    private readonly PaintableObject head, body;
+
+    public PaintControllerTests() : base(640, 360)
+    {
+        var camera = new SceneObject("camera") { Tag = Camera.MainTag }.AddComponent<Camera>();
+        camera.OrthographicSize = 360;
+        camera.Background = Color.White;
+        camera.Transform.Position = new Vector3(0, 0, -1000);
+        camera.Far = 3000;
+        var hamster = Figure.Build("hamster/hamster");
+        hamster.Transform.LocalPosition = new Vector3(0, -340, 0);
+        hamster.Transform.LocalScale = new Vector3(0.75f, 0.75f, 1);
+        head = Part("head");
+        body = Part("body");
+
+        var home = new SceneObject("painting");
+        home.SetActive(false);
+        controller = home.AddComponent<PaintController>();
+        controller.Manager = home.AddComponent<PaintableManager>();
+        controller.PaintingTool.Brush = Resources.Load<PaintingBrush>("Painting/Brushes/marker");
+        controller.PaintingTool.Style = Resources.Load<PaintingStyle>("Painting/Styles/marker");
+        controller.PaintingTool.SetColors(new Color(1, 0, 0));
+        controller.FillingMaterial = Resources.Load<Material>("Painting/Materials/fill");
+        controller.FadeTime = 0.1f;
+        home.SetActive(true);
+
+        PaintableObject Part(string name) => hamster.Transform.FindBelow(name)!.Object.GetComponentInChildren<PaintableObject>(includeInactive: true)!;
+    }
+
+    private void StartPainting(params PaintableObject[] parts)
+    {
+        Assert.True(controller.TryStartPainting(parts, saveUserSketch: false, force: false, clearCanvas: true));
+        FramesUntil(() => !controller.IsFading && controller.EnumeratePaintingObjects().All(p => p.Canvas.Fillings.IsReady && !p.Canvas.Analyzer.IsAnalyzing));
+    }
+
+    private static void Press(Vector2 at) => Input.Feed(InputEvent.MouseButton(0, true, at));
+    private static void Release(Vector2 at) => Input.Feed(InputEvent.MouseButton(0, false, at));
+
+    private static void Drag(Vector2 from, Vector2 to)
+    {
+        Press(from);
+        Frames(2);
+        for (var i = 1; i <= 20; i++) Input.Feed(InputEvent.MouseMove(Vector2.Lerp(from, to, i / 20f)));
+        Frames(2);
+        Release(to);
+        Frames(2);
+    }
+
+    private static bool IsRed(Vector2 at)
+    {
+        var color = Read().GetPixel((int)at.X, (int)at.Y);
+        return color.R > 0.8f && color.G < 0.4f;
+    }
+
+    [Fact]
+    public void A_finger_paints_inside_the_part_and_nowhere_else()
+    {
+        StartPainting(head);
+        Drag(Forehead with { Y = 300 }, Nowhere);
+        Drag(Forehead, Forehead + new Vector2(30, 0));
+        Assert.True(IsRed(Forehead + new Vector2(15, 0)));
+        Assert.False(IsRed(Nowhere));
+        Assert.InRange(controller.Completeness, 0, 0.5f);
+        Assert.False(controller.IsComplete);
+    }
+
+    [Fact]
+    public void A_tap_fills_the_whole_part_and_completes_it()
+    {
+        controller.DrawingTapMode = PaintController.TapMode.ForegroundFilling;
+        StartPainting(head, body);
+        Press(Forehead);
+        Frames(1);
+        Release(Forehead);
+        Frames(2);
+        Assert.True(IsRed(Forehead));
+        Assert.False(IsRed(Belly));
+        Assert.InRange(controller.Completeness, 0, 0.6f);
+
+        Press(Belly);
+        Frames(1);
+        Release(Belly);
+        FramesUntil(() => controller.IsComplete);
+        Assert.True(IsRed(Belly));
+        AssertLooksLike("filled-hamster", share: 0.01);
+    }
+
+    [Fact]
+    public void A_painting_ends_once_its_last_strokes_are_measured()
+    {
+        IReadOnlyCollection<PaintableObject>? finished = null;
+        controller.OnPaintingFinish += parts => finished = parts;
+        StartPainting(head, body);
+        Assert.False(controller.TryStartPainting(head, false, false, true));
+        Drag(Forehead, Belly);
+        controller.EndPainting(fade: true);
+        controller.EndPainting(fade: false);
+        Assert.True(controller.IsPainting);
+        Assert.False(controller.CanPaint);
+        FramesUntil(() => !controller.IsPainting);
+        Assert.Equal([head, body], finished!);
+        Assert.True(controller.IsComplete);
+        Assert.False(controller.IsNextPossible);
+        Assert.False(controller.TryStartPainting([], false, false, true));
+        StartPainting(body);
+    }
+
+    [Fact]
+    public void A_second_finger_ends_the_stroke_of_the_first()
+    {
+        StartPainting(head);
+        Input.Feed(InputEvent.Of(new Touch(1, Forehead)));
+        Frames(3);
+        Assert.Single(controller.Manager.Strokes);
+        var first = controller.Manager.Strokes[0];
+        Input.Feed(InputEvent.Of(new Touch(2, Forehead + new Vector2(20, 0))));
+        Frames(3);
+        Assert.NotSame(first, Assert.Single(controller.Manager.Strokes));
+        Input.Feed(InputEvent.Of(new Touch(2, Forehead) { Phase = TouchPhase.Ended }));
+        Frames(3);
+        Assert.False(controller.IsUserTouch);
+    }
+
+    [Fact]
+    public void The_helper_paints_all_outlines()
+    {
+        StartPainting(body);
+        controller.Cheat();
+        FramesUntil(() => controller.Completeness > controller.SufficientCompleteness);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(45)]
+    [InlineData(90)]
+    [InlineData(200)]
+    public void The_gradient_covers_the_canvas_at_any_angle(float turn)
+    {
+        var batch = new VertexBatch();
+        PaintController.AddBands(batch, new Vector2(300, 200), turn, [new(Color.White, 0), new(Color.Black, 1)]);
+        for (var x = 1; x < 300; x += 23)
+            for (var y = 1; y < 200; y += 17)
+                Assert.True(Covers(batch, new Vector2(x, y)), $"{x}, {y}");
+    }
+
+    private static bool Covers(VertexBatch batch, Vector2 point)
+    {
+        for (var i = 0; i < batch.IndexCount; i += 3)
+        {
+            var (a, b, c) = (At(i), At(i + 1), At(i + 2));
+            float d0 = Cross(a, b), d1 = Cross(b, c), d2 = Cross(c, a);
+            if (d0 >= 0 && d1 >= 0 && d2 >= 0 || d0 <= 0 && d1 <= 0 && d2 <= 0) return true;
+        }
+        return false;
+
+        Vector2 At(int index) => new(batch.Vertices[batch.Indices[index]].Position.X, batch.Vertices[batch.Indices[index]].Position.Y);
+        float Cross(Vector2 from, Vector2 to) => (to.X - from.X) * (point.Y - from.Y) - (to.Y - from.Y) * (point.X - from.X);
+    }
+}
