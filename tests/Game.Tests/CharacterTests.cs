@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vuro.Engine;
 using Vuro.Engine.Tests;
+using Vuro.ToolKit.Painting;
 using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
 
 namespace Game.Tests;
@@ -63,22 +64,20 @@ public sealed class CharacterTests : EngineTest
     public void An_unpainted_animal_fades_before_the_time_is_over_and_comes_back()
     {
         var hamster = Build(CharacterType.Hamster);
-        var renderers = hamster.Object.GetComponentsInChildren<Renderer>();
+        var lines = hamster.Object.GetComponentsInChildren<Renderer>().Where(r => r.GetComponent<PaintableObject>() == null).ToList();
         var block = new PropertyBlock();
         hamster.StartFading(1);
         Frames(30);
-        Assert.All(renderers, r => Assert.InRange(Strength(r), 0.01f, 0.9f));
+        Assert.All(lines, r => Assert.InRange(Strength(r), 0.01f, 0.9f));
         Frames(60);
-        Assert.All(renderers, r => Assert.Equal(0, Strength(r)));
+        Assert.All(lines, r => Assert.Equal(0, Strength(r)));
         hamster.CancelFading();
-        Assert.All(renderers, r => Assert.True(Strength(r) > 0.7f));
+        Assert.All(lines, r => Assert.True(Strength(r) > 0.7f));
 
-        // Lines turn white, all else turns clear.
         float Strength(Renderer renderer)
         {
             renderer.GetPropertyBlock(block);
-            var line = block.GetVector("_ContourColor");
-            return line != default ? 1 - line.X : block.GetVector(ShaderProperty.Color).W;
+            return block.GetVector(ShaderProperty.Color).W;
         }
     }
 

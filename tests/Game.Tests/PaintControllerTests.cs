@@ -96,6 +96,10 @@ public sealed class PaintControllerTests : DrawingTest
         Release(Belly);
         FramesUntil(() => controller.IsComplete);
         Assert.True(IsRed(Belly));
+
+        controller.EndPainting(fade: true);
+        FramesUntil(() => !controller.IsPainting);
+        Frames(2);
         AssertLooksLike("filled-hamster", share: 0.01);
     }
 

@@ -10,8 +10,7 @@ namespace Game;
 /// </summary>
 public sealed class Figure : Component
 {
-    private static readonly Color32 Ink = new(0x22, 0x24, 0x3C);
-    private static Material? lineArt;
+    private static Material? paper;
 
     /// <summary>The sheet on which it was drawn, around the figure's origin.</summary>
     [Stored] public Rect Sheet { get; private set; }
@@ -55,24 +54,25 @@ public sealed class Figure : Component
         target.AddComponent<PolygonCollider2D>().Points = [.. edge.Points.Select(p => p - drawn.Pivot)];
     }
 
-    /// <summary>Unpainted parts are drawn in ink, like all that is above them.</summary>
-    private static Material LineArt
-    {
-        get
-        {
-            if (lineArt is { IsAlive: true }) return lineArt;
-            lineArt = new Material(PaintableTemplate.TemplateMaterial) { Name = "Line art" };
-            lineArt.SetColor("_ContourColor", Ink);
-            return lineArt;
-        }
-    }
-
-    /// <summary>The child's own lines and colours take the place of the drawn ones; the ink above them stays.</summary>
+    /// <summary>A part that can be painted is white paper below its drawn lines.</summary>
     private static void LetPaint(SceneObject part, PaintableTemplate template)
     {
         var paintable = part.Transform.Find("paper")!.Object.AddComponent<PaintableObject>();
         paintable.Template = template;
-        paintable.TemplateMaterialOverride = LineArt;
-        if (part.Transform.Find("outline") is { } outline) EngineObject.Destroy(outline.Object);
+        paintable.TemplateMaterialOverride = Paper;
+        foreach (var name in new[] { "outline", "ink" })
+            if (part.Transform.Find(name) is { } lines)
+                lines.Object.AddComponent<InkLines>().Paper = paintable;
+    }
+
+    private static Material Paper
+    {
+        get
+        {
+            if (paper is { IsAlive: true }) return paper;
+            paper = new Material(PaintableTemplate.TemplateMaterial) { Name = "Paper" };
+            paper.SetColor("_ContourColor", Color.Clear);
+            return paper;
+        }
     }
 }

@@ -1,0 +1,29 @@
+using Vuro.Engine;
+using Vuro.ToolKit.Painting;
+
+namespace Game;
+
+/// <summary>Drawn lines of a part. They make way while a child paints it, and come back over the finished colours.</summary>
+public sealed class InkLines : Behaviour
+{
+    public PaintableObject Paper = null!;
+
+    private static readonly PropertyBlock Block = new();
+    private float shown = 1;
+
+    protected override void LateUpdate() => Show();
+
+    protected override void OnEnable() => Show();
+
+    private void Show()
+    {
+        var isPaperThere = Paper.Object.IsActive && Paper.GetRenderer() is { Enabled: true };
+        var wanted = isPaperThere ? 1 - Numbers.Clamp01(MathF.Abs(Paper.FadeFactor)) : 0;
+        if (wanted == shown || GetComponent<Renderer>() is not { } renderer) return;
+        shown = wanted;
+        renderer.Enabled = wanted > 0;
+        renderer.GetPropertyBlock(Block);
+        Block.SetColor(ShaderProperty.Color, Color.White.WithAlpha(wanted));
+        renderer.SetPropertyBlock(Block);
+    }
+}
