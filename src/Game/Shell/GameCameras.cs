@@ -14,7 +14,7 @@ public static class GameCameras
     /// <summary>Adds the main camera, and the one for the interface, which is returned.</summary>
     public static Camera Add()
     {
-        var main = Add("Main Camera", 0, CameraClear.Color, ~(1 << GameLayers.Interface | 1 << GameLayers.OldPage));
+        var main = Add("Main Camera", 0, CameraClear.Color, ~(1 << GameLayers.Interface | 1 << GameLayers.OldPage | 1 << GameLayers.Masks));
         main.Object.Tag = Camera.MainTag;
         main.Object.AddComponent<AudioListener>();
         var ui = Add("UI Camera", 2, CameraClear.Depth, 1 << GameLayers.Interface);

@@ -11,4 +11,7 @@ public static class GameLayers
 
     /// <summary>What lies over both pages.</summary>
     public const int OverPages = 7;
+
+    /// <summary>Shapes through which other things are seen; only mask cameras see these.</summary>
+    public const int Masks = 8;
 }

@@ -62,7 +62,10 @@ internal sealed class GlDevice
         var texture = targets.Use(target, clip);
         for (var pass = 0; pass < material.PassCount; pass++)
             if (Prepare(texture, material, pass, renderer.Block.Table, renderer.DrawnTexture, meshToClip, clip))
+            {
+                program!.SetPlace(renderer);
                 meshes.Draw(mesh, subMesh, renderer.DrawnColor);
+            }
         Finish(texture, PartOf(texture, clip));
     }
 

@@ -16,6 +16,7 @@ internal sealed class GlProgram
         layout(location = 5) in vec3 uv3;
         layout(location = 6) in vec3 normal;
         uniform mat4 objectToClip;
+        uniform mat4 objectToWorld;
         uniform vec2 targetSize;
 
         """;
@@ -27,7 +28,7 @@ internal sealed class GlProgram
 
     private readonly GL gl;
     private readonly uint name;
-    private readonly int matrix, targetSize;
+    private readonly int matrix, world, targetSize;
     private readonly List<Value> values = [];
     private readonly List<(ShaderProperty Property, Texture2D Default)> textures = [];
     private Matrix4x4 lastMatrix;
@@ -44,6 +45,7 @@ internal sealed class GlProgram
         this.name = name;
         gl.UseProgram(name);
         matrix = gl.GetUniformLocation(name, "objectToClip");
+        world = gl.GetUniformLocation(name, "objectToWorld");
         targetSize = gl.GetUniformLocation(name, "targetSize");
         foreach (var (property, fallback) in shader.Values)
             if (gl.GetUniformLocation(name, property.Name) is var place and >= 0)
@@ -84,6 +86,14 @@ internal sealed class GlProgram
     }
 
     public void Use() => gl.UseProgram(name);
+
+    /// <summary>For the few shaders that ask where in the world something is.</summary>
+    public void SetPlace(Renderer renderer)
+    {
+        if (world < 0) return;
+        var place = renderer.MeshToWorld;
+        gl.UniformMatrix4(world, 1, false, in place.M11);
+    }
 
     /// <summary>Hands over the values: the block's before the material's before the shader's own. The program must be in use.</summary>
     public void SetValues(in Matrix4x4 objectToClip, Vector2 size, Material material, PropertyTable? block)

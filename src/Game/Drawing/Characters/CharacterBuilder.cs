@@ -50,7 +50,7 @@ public static class CharacterBuilder
         figure.Object.AddComponent<RandomAnimationBehaviour>();
         foreach (var part in figure.Object.GetComponentsInChildren<FigurePart>())
             if (Enum.TryParse(part.Touch, out BodyPartBehaviour.BodyPart touched))
-                part.Object.AddComponent<BodyPartBehaviour>().bodyPart = touched;
+                AddTouch(part, touched, figure);
         AddMarks(root.Transform, figure);
         character.parametersForCells = Standing(figure.Sheet, EaselScale);
         character.parametersForDrawScene = Standing(figure.Sheet, WatchWidth / size.X);
@@ -63,6 +63,14 @@ public static class CharacterBuilder
         mark.Transform.LocalPosition = new Vector3(0, 0, 1000);
         mark.AddComponent<BoxCollider2D>();
         return character;
+    }
+
+    private static void AddTouch(FigurePart part, BodyPartBehaviour.BodyPart touched, Figure figure)
+    {
+        part.Object.AddComponent<BodyPartBehaviour>().bodyPart = touched;
+        // A head stretches away from the body; whoever pulls at the body pulls at all of the animal.
+        if (touched is BodyPartBehaviour.BodyPart.Head or BodyPartBehaviour.BodyPart.Body)
+            part.Object.AddComponent<PullReaction>().moved = touched == BodyPartBehaviour.BodyPart.Head && part.Object.Name == "head" ? part.Transform : figure.Transform;
     }
 
     private static ItemBehaviour BuildItem(ItemSheet sheet, Transform character, Vector2 characterSize)
@@ -78,6 +86,7 @@ public static class CharacterBuilder
         view.GetComponent<MotionStyle>()!.Size = size.Y;
         item.parametersForCells = new(new Vector3(0, -6 * Pixel, 0), new Vector3(MathF.Min(HomeCell.X / size.X, HomeCell.Y / size.Y)));
         root.AddComponent<ItemPlaySizeController>();
+        if (sheet.Reflection != "") ReflectionBuilder.Add(item, view, sheet.Reflection);
         // Only the small view is ever tapped.
         root.AddComponent<BoxCollider2D>().Size = size * SmallView;
         var player = root.AddComponent<TimelinePlayer>();

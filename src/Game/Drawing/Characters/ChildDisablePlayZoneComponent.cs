@@ -8,6 +8,8 @@ public sealed class ChildDisablePlayZoneComponent : Component
     [Stored] private List<SceneObject> hiddenItems = [];
     private ItemOrCharacterBehaviour? item;
 
+    public void Hide(SceneObject target) => hiddenItems.Add(target);
+
     protected override void Wake()
     {
         item = GetComponent<ItemOrCharacterBehaviour>();

@@ -88,6 +88,7 @@ public sealed partial class PlayModule
         playItem?.EnableRuntimeController(true);
         while (isGrowing || FocusOn.GetInstance() is { IsFlying: true }) yield return null;
         acceleratorHintObject = acceleratorHint.Show();
+        if (acceleratorHintObject != null) acceleratorHint.ShowAnimal(acceleratorHintObject, playCharacter);
         while (acceleratorHintObject.IsAlive()) yield return null;
         moveController.IsMovingEnabled = true;
         handHint.EnableHint = true;

@@ -105,17 +105,23 @@ public static class PlayZoneBuilder
 
     private static AcceleratorHintController AddTiltHint(Transform sheet)
     {
+        var hint = sheet.Object.AddComponent<AcceleratorHintController>();
         var panel = WindowLayout.Add("TiltHint", sheet, 640, 360, 420, 600);
         var paper = WindowLayout.Add("Paper", panel.Transform, 210, 300, 420, 600).Object.AddComponent<Picture>();
         (paper.Art, paper.Corners) = (WindowLayout.Load("panel-paper"), 100);
-        WindowLayout.AddPicture("Tilt", panel.Transform, "tilt", 210, 312, 1.06f);
+        AddTiltPart("ground");
+        AddTiltPart("wind");
+        hint.placeForAnimal = WindowLayout.Add("Runner", panel.Transform, 232, 382, 0, 0).Transform;
+        AddTiltPart("keys");
+        AddTiltPart("press");
         var close = WindowLayout.AddPicture("Close", panel.Transform, "button-close", 416, 6, 1.1f);
         AddClosing(panel, new Vector2(420, 600), panel.Object);
         AddClosing(close.RectTransform, new Vector2(110), panel.Object);
-        var hint = sheet.Object.AddComponent<AcceleratorHintController>();
         (hint.hintTemplate, hint.parentForHint) = (panel.Object, sheet);
         panel.Object.SetActive(false);
         return hint;
+
+        void AddTiltPart(string part) => WindowLayout.AddPicture(part, panel.Transform, "tilt", 210, 312, 1.06f, part);
     }
 
     /// <summary>The game waits for the panel, so a tap anywhere on it will do.</summary>

@@ -1,0 +1,51 @@
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.ToolKit.LegacyInput;
+
+namespace Game;
+
+/// <summary>Lets something give way to the finger that pulls a part, and spring back when the finger lets go.</summary>
+public sealed class PullReaction : Behaviour
+{
+    /// <summary>How far it gives way at most, in units, and how stiff and how sluggish the spring is.</summary>
+    private const float Reach = 90, Stiffness = 260, Damping = 13;
+
+    /// <summary>What moves: clips must write its place in every frame.</summary>
+    public Transform? moved;
+
+    private BodyPartBehaviour part = null!;
+    private Animator animator = null!;
+    private Vector2 away, speed;
+    private Vector3? grip;
+
+    protected override void Wake()
+    {
+        part = GetComponent<BodyPartBehaviour>()!;
+        animator = GetComponentInParent<Animator>()!;
+        part.BodyPartDragged += OnDragged;
+    }
+
+    protected override void OnDestroy() => part.BodyPartDragged -= OnDragged;
+
+    private void OnDragged(object? sender, BodyPartBehaviour.BodyPartEventArgs e) =>
+        grip = e.isDragging ? grip ?? InputMT.mousePosition : null;
+
+    protected override void LateUpdate()
+    {
+        if (moved == null || animator.Controller == null || grip == null && away == default) return;
+        var step = MathF.Min(Time.Delta, 1 / 30f);
+        speed += ((Goal() - away) * Stiffness - speed * Damping) * step;
+        away += speed * step;
+        if (grip == null && away.LengthSquared() + speed.LengthSquared() < 1) away = speed = default;
+        moved.LocalPosition += new Vector3(away, 0);
+    }
+
+    /// <summary>The farther the finger goes, the less of it follows.</summary>
+    private Vector2 Goal()
+    {
+        if (grip is not { } start || Camera.Main is not { } camera) return default;
+        var pull = camera.ScreenToWorld(InputMT.mousePosition) - camera.ScreenToWorld(start);
+        var way = new Vector2(pull.X * MathF.Sign(animator.Transform.WorldScale.X), pull.Y);
+        return way * (Reach / (Reach + way.Length()));
+    }
+}

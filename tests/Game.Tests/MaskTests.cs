@@ -1,0 +1,57 @@
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.Engine.Tests;
+
+namespace Game.Tests;
+
+public sealed class MaskTests : DrawingTest
+{
+    public MaskTests() : base(64, 64) { }
+
+    private static Camera MakeEye()
+    {
+        var camera = new SceneObject("Eye").AddComponent<Camera>();
+        camera.Transform.Position = new Vector3(100, 50, -10);
+        (camera.OrthographicSize, camera.Clear, camera.TargetTexture) = (300, CameraClear.Color, new RenderTexture(64, 64));
+        return camera;
+    }
+
+    private static SceneObject MakeSquare(string name, float size, Color color, float depth = 0)
+    {
+        var square = new SceneObject(name);
+        square.Transform.Position = new Vector3(100, 50, depth);
+        square.Transform.LocalScale = new Vector3(size);
+        square.AddComponent<MeshFilter>().SharedMesh = new Mesh
+        {
+            Vertices = [new(-1, -1, 0), new(-1, 1, 0), new(1, 1, 0), new(1, -1, 0)], Triangles = [0, 1, 2, 0, 2, 3],
+        };
+        square.AddComponent<MeshRenderer>().SharedMaterial = new Material(Shader.Find("Sprites/Default")) { Color = color };
+        return square;
+    }
+
+    [Fact]
+    public void A_masked_object_shows_only_where_the_mask_camera_sees_something()
+    {
+        var eye = MakeEye();
+        eye.CullingMask = 1 << GameLayers.Masks;
+        MakeSquare("Hole", 100, Color.White).Layer = GameLayers.Masks;
+        var picture = MakeSquare("Picture", 250, new Color(1, 0, 0));
+        var view = new SceneObject("View").AddComponent<Camera>();
+        view.Transform.Position = new Vector3(100, 50, -10);
+        (view.OrthographicSize, view.Clear, view.Background, view.CullingMask) = (300, CameraClear.Color, Color.White, ~(1 << GameLayers.Masks));
+
+        var mask = new MaskSystem(eye);
+        mask.SetMask([picture], saveShaders: true);
+        Assert.Equal(new Vector4(-200, -250, 600, 600), mask.ShaderPosSize);
+        Frames(1);
+        Assert.Equal((new Color32(255, 0, 0), new Color32(255, 255, 255)), (Pixel(32, 32), Pixel(12, 32)));
+
+        Assert.Throws<ArgumentException>(() => mask.SetMask([picture], saveShaders: true));
+        mask.SetMask([picture], saveShaders: false);
+        mask.RestoreShaders([picture]);
+        Frames(1);
+        Assert.Equal(new Color32(255, 0, 0), Pixel(12, 32));
+
+        static Color32 Pixel(int x, int y) => Read().GetPixels32()[x + y * 64];
+    }
+}
