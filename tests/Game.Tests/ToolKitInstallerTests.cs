@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using _GAME.Common.Scripts.Advertisement;
 using Vuro.Engine;
 using Vuro.Engine.Tests;
@@ -8,6 +9,8 @@ using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
 using Vuro.ToolKit.Core.Configuration.Remote;
 using Vuro.ToolKit.CrossPromotion.Service;
 using Vuro.ToolKit.Enums;
+using Vuro.ToolKit.StorageServices.Data;
+using Vuro.ToolKit.StorageServices.FileStorage.Audio;
 
 namespace Game.Tests;
 
@@ -58,6 +61,50 @@ public class ToolKitInstallerTests : EngineTest
             AssertNothingWentWrong();
             Restart(folder);
         }
+    }
+
+    [Fact]
+    public void The_chosen_language_and_its_words_are_still_there_in_the_next_run()
+    {
+        var folder = DataFolder.Path;
+        using (var server = new LoopbackServer(static (_, _) => Words()))
+        {
+            Directory.CreateDirectory(Path.Combine(folder, "remote"));
+            File.WriteAllText(Path.Combine(folder, "remote", "firebase.json"), JsonValues.Write(new Dictionary<string, string> { ["kwil_ss_ovhUrl"] = server.Url }));
+            Start();
+            AppState.instance.currentLang = QuentaAppUILang.ko;
+            Assert.NotNull(Download().result);
+            Assert.EndsWith("/E3D/app-files/release/zuna/google/audio/ko_1", Assert.Single(server.Asked));
+        }
+        Restart(folder);
+
+        Start();
+        Assert.Equal((QuentaAppUILang.ko, "Korean"), (AppState.instance.currentLang, Localisation.Language));
+        var kept = Download();
+        Assert.True(kept.isLoadedFromCache);
+        Assert.NotNull(kept.result!.Load<AudioClip>("MAIN_01"));
+        AssertNothingWentWrong();
+
+        static void Start()
+        {
+            ToolKitInstaller.Start();
+            FramesUntil(() => ServiceContainer.Project!.Resolve<IRemoteConfiguration>().IsInitialized);
+        }
+
+        static DownloadingProgress Download()
+        {
+            var download = AudioLoader.GetAssetBundle(AppState.instance.currentLangStr, 1, 0)!;
+            FramesUntil(() => download.isDone);
+            return download;
+        }
+    }
+
+    private static byte[] Words()
+    {
+        var content = new MemoryStream();
+        using (var archive = new ZipArchive(content, ZipArchiveMode.Create))
+            archive.CreateEntryFromFile(Path.Combine(ContentFolder.Path, "Resources/UI/Sounds/SingleClick.ogg"), "MAIN_01.ogg");
+        return content.ToArray();
     }
 
     private void Restart(string folder)

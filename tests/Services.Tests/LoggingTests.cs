@@ -122,6 +122,18 @@ public class LoggingTests : EngineTest
     }
 
     [Fact]
+    public void An_error_counts_once_wherever_it_goes()
+    {
+        var before = EngineLog.ErrorCount;
+        LoggerKernel.RegisterTargets([new Recorder()]);
+        Logger.Error("past the engine");
+        Assert.Equal(before + 1, EngineLog.ErrorCount);
+        LoggerKernel.RegisterTargets([new EngineLogTarget()]);
+        Logger.Error("to both");
+        Assert.Equal(before + 2, EngineLog.ErrorCount);
+    }
+
+    [Fact]
     public void A_line_of_another_thread_comes_with_the_next_frame_and_its_stack()
     {
         MainThread.Claim();

@@ -55,12 +55,14 @@ public sealed class StorageTests : EngineTest
     [Fact]
     public void A_bundle_arrives_after_all_kinds_of_trouble()
     {
+        var tokens = new List<string?>();
         using var server = new LoopbackServer((exchange, number) =>
         {
+            tokens.Add(exchange.Request.Headers["X-Auth-Token"]);
             exchange.Response.StatusCode = number == 0 ? 500 : 200;
             return number switch { 0 => [], 1 => null, 2 => "no bundle"u8.ToArray(), _ => Bundle("hello") };
         });
-        Start(("kwil_ss_ovhUrl", server.Url), ("kwil_ss_ovhAcc", "me"), ("kwil_ss_ovhUseToken", "true"), ("kwil_ss_ovhToken", "t"));
+        Start(("kwil_ss_ovhUrl", server.Url), ("kwil_ss_ovhAcc", "me"), ("kwil_ss_ovhUseToken", "true"), ("kwil_ss_ovhToken", "hush"));
         var download = AudioLoader.GetAssetBundle("en", 120, 5)!;
         var retries = 0;
         download.OnRetry += _ => retries++;
@@ -71,6 +73,9 @@ public sealed class StorageTests : EngineTest
         Assert.Equal("hello", download.result!.Load<TextAsset>("MAIN_01")!.Text);
         Assert.True(Time.Now - started >= 15);
         Assert.All(server.Asked, asked => Assert.Equal("GET /AUTH_me/E3D/app-files/release/zuna/google/audio/en_1", asked));
+
+        Assert.Equal(["hush", "hush", "hush", "hush"], tokens);
+        Assert.DoesNotContain(Logged, l => l.Text.Contains("hush"));
 
         var again = AudioLoader.GetAssetBundle("en", 1, 1)!;
         Assert.Equal((true, 200, download.result), (again.isDone, again.responseCode, again.result));

@@ -16,7 +16,6 @@ public sealed class HttpRequest(string url, string method = "GET")
     /// <summary>More than anything that the program ever downloads.</summary>
     private const long LargestBody = 512L << 20;
 
-    private readonly CancellationTokenSource cancellation = new();
     private bool isSent;
 
     public string Url { get; } = url;
@@ -49,12 +48,8 @@ public sealed class HttpRequest(string url, string method = "GET")
             });
     }
 
-    /// <summary>Ends the exchange; no answer comes any more.</summary>
-    public void Cancel() => cancellation.Cancel();
-
     private void Answer(HttpResponse response, Action<HttpResponse> answered)
     {
-        if (cancellation.IsCancellationRequested) return;
         if (!response.IsError) Progress = 1;
         answered(response);
     }
@@ -73,7 +68,7 @@ public sealed class HttpRequest(string url, string method = "GET")
 
     private async Task<HttpResponse> Exchange()
     {
-        using var idle = CancellationTokenSource.CreateLinkedTokenSource(cancellation.Token);
+        using var idle = new CancellationTokenSource();
         try
         {
             idle.CancelAfter(IdleTimeout);

@@ -15,11 +15,11 @@ public class DebugConsoleFormatLogTarget : ILoggerTarget
     {
         if (MainThread.IsCurrent)
         {
-            EngineLogger.Write(logLevel, source, FormatMessage(source, tag, message, exception));
+            EngineLogger.Write(logLevel, FormatMessage(source, tag, message, exception));
             return;
         }
         message += Environment.StackTrace;
-        EngineDispatcher.Dispatch(() => EngineLogger.Write(logLevel, source, FormatMessage(source, tag, message, exception)));
+        EngineDispatcher.Dispatch(() => EngineLogger.Write(logLevel, FormatMessage(source, tag, message, exception)));
     }
 
     /// <summary>A message that brings its own bracket keeps it.</summary>

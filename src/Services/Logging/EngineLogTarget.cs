@@ -13,6 +13,6 @@ public sealed class EngineLogTarget : ILoggerTarget
         var text = string.IsNullOrEmpty(tag) ? message : $"{tag}: {message}";
         if (exception != null) text += exception.ToLogString() + Environment.NewLine;
         if (!MainThread.IsCurrent) text += Environment.StackTrace + Environment.NewLine;
-        EngineLogger.Write(logLevel, source, text);
+        EngineLogger.Write(logLevel, text);
     }
 }

@@ -19,13 +19,7 @@ internal static class EngineLogger
         formerHandler = null;
     });
 
-    public static void Write(LogLevel level, Type source, string text)
-    {
-        var entry = new EngineLogEntry(level.ToEngine(), text);
-        // Forwarded lines were counted when they came in.
-        if (source != typeof(EngineLogForwarding)) EngineLog.Count(entry.Level);
-        Handler()(entry);
-    }
+    public static void Write(LogLevel level, string text) => Handler()(new EngineLogEntry(level.ToEngine(), text));
 
     private static Action<EngineLogEntry> Handler()
     {

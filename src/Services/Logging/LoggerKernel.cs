@@ -3,6 +3,7 @@ using Vuro.Engine;
 using Vuro.ToolKit.Logging.Core.Enums;
 using Vuro.ToolKit.Logging.Core.Interfaces;
 using Vuro.ToolKit.Logging.Core.Targets;
+using Vuro.ToolKit.Logging.Core.Targets.Extensions;
 
 namespace Vuro.ToolKit.Logging.Core;
 
@@ -117,6 +118,8 @@ public static class LoggerKernel
 
     private static void Write(LogLevel level, Type source, string? tag, string message, Exception? exception)
     {
+        // Lines from the engine's log were counted when they came in.
+        if (source != typeof(EngineLogForwarding)) EngineLog.Count(level.ToEngine());
         lock (LoggingLock)
         {
             if (targets.Length == 0) defaultLogTarget.Log(level, source, tag, message, exception);
@@ -134,6 +137,9 @@ public static class LoggerKernel
         }
     }
 
-    private static void Report(string? tag, Exception exception) =>
+    private static void Report(string? tag, Exception exception)
+    {
+        EngineLog.Count(EngineLogLevel.Error);
         defaultLogTarget.Log(LogLevel.Error, typeof(LoggerKernel), tag, "", exception);
+    }
 }

@@ -17,6 +17,4 @@ public sealed class StorageRequest(string url, UInt128 hash, uint crc)
     /// <summary>Calls back once, in a later frame.</summary>
     public void Send(Action<StorageResponse> answered) =>
         request.Send((response, bundle) => answered(StorageResponse.OfBundle(response, bundle)));
-
-    public void Cancel() => request.Http.Cancel();
 }

@@ -13,7 +13,7 @@ internal static class LocalValues
         try
         {
             var values = JsonValues.Read<Dictionary<string, object>>(File.ReadAllText(file)) ?? [];
-            return values.ToDictionary(v => v.Key, v => v.Value as string ?? JsonValues.Write(v.Value));
+            return values.Where(v => v.Value != null).ToDictionary(v => v.Key, v => v.Value as string ?? JsonValues.Write(v.Value));
         }
         catch (Exception e)
         {

@@ -11,6 +11,8 @@ namespace Vuro.ToolKit.Core.Configuration.Remote;
 /// <summary>What the providers of remote values have in common. Each must end its start as initialised or broken, whatever happens.</summary>
 public abstract class RemoteConfigProvider : IRemoteConfigProvider
 {
+    private const string StoreToken = "kwil_ss_ovhToken";
+
     private readonly ProviderStateChangeToken changeToken;
 
     protected RemoteConfigProvider(ProviderStateChangeToken changeToken)
@@ -52,6 +54,10 @@ public abstract class RemoteConfigProvider : IRemoteConfigProvider
     }
 
     protected abstract T? Read<T>(string name);
+
+    /// <summary>Tells which value was read, but for the one that opens the object store.</summary>
+    protected void LogValue(string name, object value) =>
+        Log.Debug("Source: Remote, key: '{0}', value: '{1}'", name, name == StoreToken ? "***" : value);
 
     protected void SetState(ProviderState state)
     {

@@ -51,7 +51,7 @@ public sealed class EngineRemoteConfigProvider<TUser, TApp>(
             : typeof(T) == typeof(float) ? Config.GetFloat(name, 0)
             : null;
         var value = simple ?? Config.GetString(name, "");
-        Log.Debug("Source: Remote, key: '{0}', value: '{1}'", name, value);
+        LogValue(name, value);
         return simple != null || typeof(T) == typeof(string) ? (T)value : JsonValues.Read<T>((string)value);
     }
 

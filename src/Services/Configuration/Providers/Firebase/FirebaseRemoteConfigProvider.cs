@@ -52,7 +52,7 @@ public sealed class FirebaseRemoteConfigProvider : RemoteConfigProvider, IInitia
     protected override T? Read<T>(string name) where T : default
     {
         var text = firebase.GetText(name);
-        Log.Debug("Source: Remote, key: '{0}', value: '{1}'", name, text);
+        LogValue(name, text);
         if (!AccessorsByType.TryGetValue(typeof(T), out var convert)) return JsonValues.Read<T>(text);
         try
         {

@@ -3,6 +3,7 @@ using System.Globalization;
 using Vuro.Engine;
 using Vuro.ToolKit.Analytics.SelfHosted.Service.Models;
 using Vuro.ToolKit.Analytics.SelfHosted.Service.Pool;
+using Vuro.ToolKit.AppConfiguration.ApplicationVersionPlugin;
 using Vuro.ToolKit.Core.Engine.Threading.Routines;
 using Vuro.ToolKit.Core.SelfHosted;
 using Vuro.ToolKit.Logging.Core;
@@ -68,7 +69,7 @@ public sealed class SelfHostedAnalyticsService
             { "event_name", @event },
             { "event_id", id },
             { "event_date", Time.Clock.GetLocalNow().ToString("yyyy-MM-dd'T'HH:mm:sszzz", CultureInfo.InvariantCulture) },
-            { "app_version", Host.Version },
+            { "app_version", AppVersionPlugin.GetAppVersion() },
             { "session_number", LaunchCount },
         };
         var record = new EventInfo { Path = path, Id = id, EventTimestamp = (int)now.ToUnixTimeSeconds() };
