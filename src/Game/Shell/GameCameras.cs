@@ -6,10 +6,10 @@ namespace Game;
 /// <summary>The cameras of the game scene.</summary>
 public static class GameCameras
 {
-    /// <summary>Half of the height that the main camera shows at rest.</summary>
-    public const float HalfHeight = 682;
-
     private const float Distance = 1000;
+
+    /// <summary>Half of the least height and width that the cameras show at rest; a window of another shape shows more.</summary>
+    private const float HalfHeight = 682, HalfWidth = HalfHeight * 16 / 9;
 
     /// <summary>Adds the main camera, and the one for the interface, which is returned.</summary>
     public static Camera Add()
@@ -27,7 +27,7 @@ public static class GameCameras
         var camera = new SceneObject(name, parent).AddComponent<Camera>();
         camera.Transform.Position = new Vector3(0, 0, -Distance);
         (camera.Depth, camera.Clear, camera.Background, camera.CullingMask) = (depth, clear, Color.White, layers);
-        (camera.OrthographicSize, camera.Near, camera.Far) = (HalfHeight, 1, 3 * Distance);
+        (camera.OrthographicSize, camera.Near, camera.Far) = (MathF.Max(HalfHeight, HalfWidth / camera.Aspect), 1, 3 * Distance);
         return camera;
     }
 }

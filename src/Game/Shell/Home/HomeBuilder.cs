@@ -32,7 +32,7 @@ public static class HomeBuilder
         module.buttonsContainerAnimator = canvas.AddComponent<Animator>();
         module.buttonsContainerAnimator.Controller = Controller("home-buttons");
         AddMusicButton(WindowLayout.AddSheet("Top", canvas.Transform, 0).Transform);
-        module.selectScroll = StripBuilder.Add(WindowLayout.AddSheet("Bottom", canvas.Transform, 0.5f).Transform);
+        module.selectScroll = StripBuilder.Add(WindowLayout.AddSheet("Bottom", canvas.Transform, 0.5f).Transform, interfaceCamera);
         module.pagination = StripBuilder.AddPagination(module.selectScroll, animals);
 
         module.meetingSystem = root.AddComponent<MeetingSystem>();

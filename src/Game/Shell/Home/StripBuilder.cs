@@ -18,9 +18,12 @@ internal static class StripBuilder
     private const float EndDepth = -50;
 
     /// <param name="sheet">A sheet of <see cref="WindowLayout"/> in the middle.</param>
-    public static LoopSelectionScroll Add(Transform sheet)
+    /// <param name="camera">Shows perhaps more than the sheet.</param>
+    public static LoopSelectionScroll Add(Transform sheet, Camera camera)
     {
-        WindowLayout.AddPicture("Strip", sheet, "strip", 640, 636);
+        var seen = new Vector2(camera.Aspect, 1) * camera.OrthographicSize;
+        var rest = Vector2.Max(seen - new Vector2(640, 360) * WindowLayout.Pixel, Vector2.Zero);
+        Stretch(WindowLayout.AddPicture("Strip", sheet, "strip", 640, 636), rest with { X = 0 }, 0);
         var area = WindowLayout.Add("Animals", sheet, 640, 636, 1280, 168);
         area.Object.AddComponent<TouchArea>();
         var scroll = area.Object.AddComponent<LoopSelectionScroll>();
@@ -40,8 +43,10 @@ internal static class StripBuilder
         var ends = WindowLayout.Add("Ends", sheet, 640, 360, 1280, 720);
         ends.Object.AddComponent<Canvas>().SortingOrder = EndOrder;
         ends.Transform.LocalPosition += new Vector3(0, 0, EndDepth);
-        WindowLayout.AddPicture("Left end", ends.Transform, "strip-end", 75, 636);
-        WindowLayout.AddPicture("Right end", ends.Transform, "strip-end", 1205, 636).Transform.LocalScale = new Vector3(-1, 1, 1);
+        Stretch(WindowLayout.AddPicture("Left end", ends.Transform, "strip-end", 75, 636), rest, -1);
+        var right = WindowLayout.AddPicture("Right end", ends.Transform, "strip-end", 1205, 636);
+        right.Transform.LocalScale = new Vector3(-1, 1, 1);
+        Stretch(right, rest, 1);
         scroll.leftButton = AddArrow("button-previous", 66, 0.92f, ends.Transform);
         scroll.rightButton = AddArrow("button-next", 1214, 0.75f, ends.Transform);
         return scroll;
@@ -76,6 +81,16 @@ internal static class StripBuilder
         item.paginationButton.SetUp(character, place);
         HomeBuilder.ActOnRelease(item.paginationButton.widgetSettings);
         return item;
+    }
+
+    /// <summary>Lets a picture reach down to the edge of a higher window, and to the left (-1) or right edge of a wider one.</summary>
+    private static void Stretch(Picture picture, Vector2 rest, int side)
+    {
+        // Pixels count in a picture that was not stretched.
+        if (rest.Length() < WindowLayout.Pixel) return;
+        picture.Corners = 130;
+        picture.RectTransform.Size += rest;
+        picture.RectTransform.AnchoredPosition += new Vector2(rest.X * side, -rest.Y) / 2;
     }
 
     private static RectTransform AddCentred(string name, Transform parent, float y, float width, float height)

@@ -1,0 +1,29 @@
+using System.Collections;
+using Vuro.Engine;
+using Vuro.ToolKit.Core.Engine.Extensions;
+using Vuro.ToolKit.StandardMenus;
+
+namespace Game;
+
+/// <summary>Lets a panel play its last movement before its view closes.</summary>
+public sealed class ExitBehaviour : ButtonWidget
+{
+    private static readonly int Close = Animator.StringToHash("Close"), OpenLanguage = Animator.StringToHash("OpenLanguage");
+
+    /// <summary>The view's own button.</summary>
+    public ButtonWidget closeUI = null!;
+
+    public Animator animator = null!;
+
+    protected override void DoTouch() => StartRoutine(CloseAfterAnimation());
+
+    private IEnumerator CloseAfterAnimation()
+    {
+        GetComponent<Collider2D>().SetEnabled(false);
+        animator.SetTrigger(Close);
+        animator.SetBool(OpenLanguage, false);
+        while (!animator.CurrentState.IsTag("Close")) yield return null;
+        while (animator.CurrentState.IsTag("Close")) yield return null;
+        closeUI.Object.SendMessage("Touch");
+    }
+}

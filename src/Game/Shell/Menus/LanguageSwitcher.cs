@@ -1,0 +1,41 @@
+using Vuro.Engine;
+using Vuro.ToolKit.Core.Engine.Serialization;
+using Vuro.ToolKit.Enums;
+using Vuro.ToolKit.Legacy;
+
+namespace Game;
+
+/// <summary>Marks the chosen one in the list of languages.</summary>
+public sealed class LanguageSwitcher : BaseLangSwitcher
+{
+    public QuentaAppUILangAndSceneObjectDictionary languages = [];
+
+    /// <summary>The mark.</summary>
+    public SceneObject activeLanguageBox = null!;
+
+    public Color activeColor, passiveColor;
+
+    private SceneObject? currentLanguage;
+
+    protected override void DoInitAwake()
+    {
+        foreach (var language in languages.Values) Paint(language, passiveColor);
+    }
+
+    protected override void OnChangeLangUI(QuentaAppUILang newLang)
+    {
+        AnalyticsManager.InfoMenu.LangChange = newLang.ToString();
+        Paint(currentLanguage, passiveColor);
+        currentLanguage = languages.GetValueOrDefault(newLang);
+        Paint(currentLanguage, activeColor);
+        if (currentLanguage != null) activeLanguageBox.Transform.SetParent(currentLanguage.Transform, false);
+    }
+
+    private static void Paint(SceneObject? language, Color color)
+    {
+        if (language?.GetComponentInChildren<Label>() is { } label) label.Color = color;
+    }
+}
+
+/// <summary>An object for each language.</summary>
+public sealed class QuentaAppUILangAndSceneObjectDictionary : SerializableDictionaryBase<QuentaAppUILang, SceneObject>;

@@ -1,0 +1,95 @@
+using Vuro.Engine;
+using Vuro.ToolKit.AppConfiguration.EventTypes;
+using Vuro.ToolKit.ApplicationState;
+using Vuro.ToolKit.Core.Engine.Extensions;
+using Vuro.ToolKit.Core.Engine.Threading.Routines;
+using Vuro.ToolKit.Enums;
+using Vuro.ToolKit.Utilities.Gui.Effects;
+
+namespace Vuro.ToolKit.StandardMenus;
+
+/// <summary>Closes the menu view in which it lies. Whoever opened the view hears of it and clears the view's bits.</summary>
+public class CloseUIView : ButtonWidget
+{
+    /// <summary>Seconds between the end of the fade and the change behind it.</summary>
+    private const float Covered = 0.2f;
+
+    /// <summary>What is destroyed; unless set, the button's parent.</summary>
+    public SceneObject? UIView;
+
+    public QuentaAppUIViewMode UIViewMode;
+
+    /// <summary>The back key presses the button.</summary>
+    public bool isHookEsc;
+
+    /// <summary>Covers the screen while the view goes.</summary>
+    public bool fading;
+
+    public float fadingOutTime = 0.5f, fadingInTime = 0.5f;
+
+    /// <summary>Called just before the close is announced.</summary>
+    public Action<CloseUIView>? beforeTemplateCloseEvent;
+
+    private AppState appState = null!;
+
+    private void Construct(AppState appState) => this.appState = appState;
+
+    protected override void DoAwake()
+    {
+        appState ??= AppState.instance;
+        if (!UIView.IsAlive()) UIView = Transform.Parent?.Object;
+    }
+
+    protected override bool DoBreakTouch()
+    {
+        if (widgetSettings.canExecute) return false;
+        MessageBus.Dispatch(AMEvents.breakCloseUIView, UIViewMode);
+        return true;
+    }
+
+    protected override void DoTouch()
+    {
+        base.DoTouch();
+        if (!UIView.IsAlive()) return;
+        beforeTemplateCloseEvent?.Invoke(this);
+        MessageBus.Dispatch(AMEvents.closeUIView, UIViewMode);
+        if (fading) FadeAndClose();
+        else
+        {
+            OnAction();
+            MessageBus.Dispatch(AMEvents.afterCloseUIView, UIViewMode);
+        }
+    }
+
+    /// <summary>Destroys the view.</summary>
+    protected virtual void OnAction()
+    {
+        if (UIView.IsAlive()) Destroy(UIView);
+        UIView = null;
+    }
+
+    protected override void Update()
+    {
+        if (!isHookEsc || !Input.WentUp(Key.Escape) || appState.isShowParentalGate) return;
+        Input.ResetAxes();
+        Touch();
+    }
+
+    protected override void DoDestroy() => appState.breakScroll = false;
+
+    private void FadeAndClose()
+    {
+        var (mode, wasLocked) = (UIViewMode, appState.lockWidgets);
+        widgetSettings.canExecute = false;
+        appState.lockWidgets = true;
+        ZvScreenFaderController.Run(QuentaAppFadingMode.OutContinued, fadingOutTime);
+        StartRoutine(RoutineHelper.WaitThenCallback(fadingOutTime + Covered, () =>
+        {
+            widgetSettings.canExecute = true;
+            appState.lockWidgets = wasLocked;
+            OnAction();
+            ZvScreenFaderController.Run(QuentaAppFadingMode.In, fadingInTime);
+            MessageBus.Dispatch(AMEvents.afterCloseUIView, mode);
+        }));
+    }
+}
