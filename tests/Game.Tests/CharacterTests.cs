@@ -61,6 +61,17 @@ public sealed class CharacterTests : EngineTest
     }
 
     [Fact]
+    public void Without_painted_items_the_play_zone_has_none()
+    {
+        var hamster = Build(CharacterType.Hamster);
+        var items = new SceneObject("Items").AddComponent<ItemsPresenter>();
+        Assert.Null(items.Initialize(new SelectedCharacterOrItemEventArgs(hamster, hamster.GetItems()[0])));
+        items.PlaceItems(default, Vector3.UnitX, true);
+        Assert.Null(items.GetNearestItem());
+        Assert.Empty(items.Transform.Children);
+    }
+
+    [Fact]
     public void An_unpainted_animal_fades_before_the_time_is_over_and_comes_back()
     {
         var hamster = Build(CharacterType.Hamster);

@@ -69,8 +69,9 @@ public static class CharacterBuilder
     {
         part.Object.AddComponent<BodyPartBehaviour>().bodyPart = touched;
         // A head stretches away from the body; whoever pulls at the body pulls at all of the animal.
-        if (touched is BodyPartBehaviour.BodyPart.Head or BodyPartBehaviour.BodyPart.Body)
-            part.Object.AddComponent<PullReaction>().moved = touched == BodyPartBehaviour.BodyPart.Head && part.Object.Name == "head" ? part.Transform : figure.Transform;
+        if (touched is not (BodyPartBehaviour.BodyPart.Head or BodyPartBehaviour.BodyPart.Body)) return;
+        var pull = part.Object.AddComponent<PullReaction>();
+        (pull.moved, pull.upwards) = part.Object.Name == "head" ? (part.Transform, 0.1f) : (figure.Transform, 1);
     }
 
     private static ItemBehaviour BuildItem(ItemSheet sheet, Transform character, Vector2 characterSize)
