@@ -97,16 +97,16 @@ public sealed class CharacterTests : EngineTest
     {
         var animator = Build(CharacterType.Hamster).Animator;
         var acts = new List<int>();
-        for (var i = 0; i < 6; i++)
+        for (var i = 0; i < 10; i++)
         {
             Frames(2);
             animator.SetTrigger("Random");
             Frames(20);
             acts.Add(animator.GetInteger("RandomNum"));
-            for (var wait = 0; wait < 600 && !animator.CurrentState.IsTag("Start"); wait++) Frames(1);
+            for (var wait = 0; wait < 600 && animator.CurrentClip!.Name != "idle"; wait++) Frames(1);
             Frames(20);
         }
-        Assert.Equal([0, 1, 2], acts.Take(3).Order());
-        Assert.Equal([0, 1, 2], acts.Skip(3).Order());
+        Assert.Equal([0, 1, 2, 3, 4], acts.Take(5).Order());
+        Assert.Equal([0, 1, 2, 3, 4], acts.Skip(5).Order());
     }
 }

@@ -62,10 +62,24 @@ public sealed class FigureTests : EngineTest
         Assert.True(animator.CurrentState.IsTag("Start"));
         animator.SetTrigger(trigger);
         Frames(30);
-        Assert.False(animator.CurrentState.IsTag("Start"));
-        Frames(60 * 4);
+        Assert.NotEqual("idle", animator.CurrentClip!.Name);
+        Frames(60 * 5);
+        Assert.Equal("idle", animator.CurrentClip!.Name);
         Assert.True(animator.CurrentState.IsTag("Start") && !animator.IsInTransition);
         Assert.Empty(Logged);
+    }
+
+    [Fact]
+    public void Whatever_it_does_by_itself_it_answers_a_child_at_once()
+    {
+        var animator = Animate();
+        Frames(10);
+        animator.SetTrigger("Random");
+        Frames(60);
+        Assert.True(animator.CurrentState.IsTag("Start") && !animator.IsInTransition);
+        animator.SetTrigger("Head");
+        Frames(10);
+        Assert.Equal("head", animator.CurrentClip!.Name);
     }
 
     /// <summary>A limb has to grow out of something: the point where it hangs stays behind or on its neighbours.</summary>

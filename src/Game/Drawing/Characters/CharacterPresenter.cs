@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Shows the animal in the corner of the drawing screen while one of its items is painted.</summary>
 public sealed class CharacterPresenter : Component
 {
-    private static readonly int Hide = Animator.StringToHash("Hide");
+    private static readonly int Hide = Animator.StringToHash("Hide"), Watch = Animator.StringToHash("Watch");
 
     public SceneObject itemCell = null!, characterCell = null!;
 
@@ -21,7 +21,12 @@ public sealed class CharacterPresenter : Component
         character.Object.SetActive(true);
         item.Object.SetActive(true);
         (character.Transform.LocalPosition, character.Transform.LocalScale) = character.parametersForDrawScene;
+        character.Animator.SetBool(Watch, true);
     }
 
-    public void HideCharacter() => Object.GetComponentInChildren<Animator>()?.SetTrigger(Hide);
+    public void HideCharacter()
+    {
+        character?.Animator.SetBool(Watch, false);
+        Object.GetComponentInChildren<Animator>()?.SetTrigger(Hide);
+    }
 }

@@ -25,6 +25,7 @@ public sealed class Figure : Component
         var style = root.AddComponent<MotionStyle>();
         style.Size = picture.Sheet.YMax;
         style.OwnClips = "Animation/" + name;
+        if (Resources.Load<FigureStyle>(style.OwnClips + "/style") is { } own) (style.Strength, style.Tempo, style.Parts) = (own.Strength, own.Tempo, own.Parts);
         var figure = root.AddComponent<Figure>();
         figure.Sheet = picture.Sheet;
         return figure;
