@@ -35,6 +35,7 @@ internal static class Program
 
         ToolKitInstaller.Start(arguments.HasAdverts);
         GameScenes.Define();
+        if (arguments.Draw is { } subject) Scenes.Define(0, "Draw", () => DrawTestScene.Build(subject));
         if (arguments.Play is { } chosen) Scenes.Define(0, "Play", () => PlayTestScene.Build(chosen));
         Scenes.Load(0);
         if (arguments.Frames is { } frames) QuitAfter(frames);

@@ -24,6 +24,7 @@ public sealed class StartArguments
           --debug               as a debug build: full log and developer tools
           --frames N            quit by itself after N frames, with exit code 1 if an error was logged
           --offscreen           run without a display
+          --draw NAME           begin in the drawing screen with an animal or item: Cat, Cat_Box
           --play NAME           begin in the play zone with a painted animal or item: Cat, Cat_Box
         """;
 
@@ -41,6 +42,7 @@ public sealed class StartArguments
     public bool IsDebug { get; private set; }
     public int? Frames { get; private set; }
     public bool IsOffscreen { get; private set; }
+    public ItemOrCharacterBehaviour.CharacterType? Draw { get; private set; }
     public ItemOrCharacterBehaviour.CharacterType? Play { get; private set; }
 
     /// <exception cref="ArgumentException">Its message tells the user which argument is wrong.</exception>
@@ -67,7 +69,8 @@ public sealed class StartArguments
                 case "--debug": result.IsDebug = true; break;
                 case "--frames": result.Frames = Number(word, Value(), 1, int.MaxValue); break;
                 case "--offscreen": result.IsOffscreen = true; break;
-                case "--play": result.Play = ParseCharacter(Value()); break;
+                case "--draw": result.Draw = ParseCharacter(word, Value()); break;
+                case "--play": result.Play = ParseCharacter(word, Value()); break;
                 default: throw new ArgumentException($"{word} is not an argument; --help lists them.");
             }
         }
@@ -109,9 +112,9 @@ public sealed class StartArguments
         _ => throw new ArgumentException($"--platform takes android, ios or windows, not \"{name}\"."),
     };
 
-    private static ItemOrCharacterBehaviour.CharacterType ParseCharacter(string name) =>
+    private static ItemOrCharacterBehaviour.CharacterType ParseCharacter(string word, string name) =>
         Enum.TryParse(name, ignoreCase: true, out ItemOrCharacterBehaviour.CharacterType character) && Enum.IsDefined(character) && character != 0 ? character
-            : throw new ArgumentException($"--play takes an animal or an item such as Hamster or Hamster_Peas, not \"{name}\".");
+            : throw new ArgumentException($"{word} takes an animal or an item such as Hamster or Hamster_Peas, not \"{name}\".");
 
     private static int Number(string word, string value, int low, int high) =>
         int.TryParse(value, CultureInfo.InvariantCulture, out var number) && number >= low && number <= high ? number

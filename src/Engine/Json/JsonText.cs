@@ -17,6 +17,7 @@ internal static class JsonText
         CheckAdditionalContent = true,
         MaxDepth = 64,
         Culture = CultureInfo.InvariantCulture,
+        Converters = { new ColorConverter() },
     };
 
     public static string Write(JsonSerializer serializer, object value, bool indented)

@@ -12,6 +12,9 @@ public sealed class Curve
     /// <summary>In the order of their time.</summary>
     public CurveKey[] Keys = [];
 
+    /// <summary>Begins anew after its last key, in place of staying there.</summary>
+    public bool Repeats;
+
     public Curve() { }
 
     public Curve(params CurveKey[] keys) => Keys = keys;
@@ -33,6 +36,7 @@ public sealed class Curve
     {
         var keys = Keys;
         if (keys.Length == 0) return 0;
+        if (Repeats && time > keys[^1].Time && keys[^1].Time > keys[0].Time) time = keys[0].Time + (time - keys[0].Time) % (keys[^1].Time - keys[0].Time);
         if (!(time > keys[0].Time)) return keys[0].Value;
         if (time >= keys[^1].Time) return keys[^1].Value;
 

@@ -19,6 +19,7 @@ public static class GameScene
         var navigator = new SceneObject("Navigator").AddComponent<NavigatorMediator>();
         navigator.startModule = HomeBuilder.Build(interfaceCamera, animals);
         navigator.chooseModule = ChooseBuilder.Build(interfaceCamera);
+        navigator.drawModule = DrawBuilder.Build(interfaceCamera);
         navigator.playModule = PlayZoneBuilder.Build(interfaceCamera);
         // After the buttons that the back key presses, so that it does only one thing.
         new SceneObject("Back key").AddComponent<ExitMenuInitializer>();

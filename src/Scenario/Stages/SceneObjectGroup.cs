@@ -5,7 +5,7 @@ using Vuro.ToolKit.Core.Engine.Extensions;
 namespace Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>Makes its object stand for some of its children wherever a command takes targets.</summary>
-public sealed class SceneObjectGroup : Behaviour
+public class SceneObjectGroup : Behaviour
 {
     /// <summary>Matches every object when empty.</summary>
     public string FilterName = "", FilterTag = "";
@@ -27,7 +27,7 @@ public sealed class SceneObjectGroup : Behaviour
     public bool CanPass(SceneObject target) => Matches(target) != FilterInverse;
 
     /// <summary>The chosen ones, each before those below it.</summary>
-    public IEnumerable<Transform> FilteredChildren(Transform? from = null)
+    public virtual IEnumerable<Transform> FilteredChildren(Transform? from = null)
     {
         foreach (var child in (from ?? Transform).Children)
         {

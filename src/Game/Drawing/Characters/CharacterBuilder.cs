@@ -1,8 +1,6 @@
 using System.Numerics;
 using Vuro.Engine;
 using Vuro.ToolKit.Painting.Packing;
-using Vuro.ToolKit.Scenario;
-using Vuro.ToolKit.Scenario.TextWithFields;
 
 namespace Game;
 
@@ -57,7 +55,7 @@ public static class CharacterBuilder
 
         character.SetUp([.. sheet.Items.Select(i => BuildItem(i, root.Transform, size))], sheet.LooksLeft);
         AddPlayZone(root.Transform, new Rect(-size / 2, size));
-        AddLesson(root.Transform, sheet.Character);
+        LessonBuilder.Add(root.Transform, figure, NameOf(sheet.Character));
         // It only marks whether the animal may be led, so it must not be in a finger's way.
         var mark = new SceneObject("ColliderForMoving", root.Transform);
         mark.Transform.LocalPosition = new Vector3(0, 0, 1000);
@@ -107,7 +105,7 @@ public static class CharacterBuilder
         var place = new Vector2(sheet.X, sheet.Y);
         var (least, most) = (Vector2.Min(-characterSize / 2, place - size / 2), Vector2.Max(characterSize / 2, place + size / 2));
         AddPlayZone(root.Transform, new Rect(least - place, most - least));
-        AddLesson(root.Transform, sheet.Item);
+        LessonBuilder.Add(root.Transform, view, NameOf(sheet.Item));
         return item;
     }
 
@@ -149,13 +147,6 @@ public static class CharacterBuilder
         zone.SetActive(false);
         zone.AddComponent<MeshFilter>().SharedMesh = MeshPacker.MakeQuad(null, shown);
         zone.AddComponent<MeshRenderer>();
-    }
-
-    private static void AddLesson(Transform parent, ItemOrCharacterBehaviour.CharacterType kind)
-    {
-        var lesson = new SceneObject("DRAW", parent);
-        lesson.SetActive(false);
-        lesson.AddComponent<ScenarioPlayer>().SourceCode = Resources.Load<TextWithFieldsAsset>("Lessons/" + NameOf(kind));
     }
 
     /// <summary>Its feet are at the origin.</summary>

@@ -19,6 +19,7 @@ public sealed class NavigatorMediator : Behaviour
 
     public StartModule startModule = null!;
     public ChooseModule chooseModule = null!;
+    public DrawModule drawModule = null!;
     public PlayModule playModule = null!;
 
     private readonly ILog log = LogFactory.CreateFor<NavigatorMediator>();
@@ -38,10 +39,14 @@ public sealed class NavigatorMediator : Behaviour
         // An advert is asked for before the next screen begins.
         chooseModule.StartDraw += ShowInterstitialStart;
         chooseModule.StartPlay += ShowInterstitialStart;
-        chooseModule.StartDraw += ReloadScene;
+        chooseModule.StartDraw += InitializeDrawModule;
         chooseModule.StartPlay += InitializePlayModule;
         chooseModule.StartHome += ReloadScene;
         chooseModule.OnModuleActivated += HandleModuleActivated;
+
+        drawModule.StartPlay += InitializePlayModule;
+        drawModule.StartHome += ReloadSceneAfterDrawOrPlayMode;
+        drawModule.OnModuleActivated += HandleModuleActivated;
 
         playModule.StartHome += ReloadSceneAfterDrawOrPlayMode;
         playModule.OnModuleActivated += HandleModuleActivated;
@@ -55,6 +60,9 @@ public sealed class NavigatorMediator : Behaviour
         startModule.ReloadScene -= ReloadScene;
         chooseModule.StartPlay -= InitializePlayModule;
         chooseModule.StartHome -= ReloadScene;
+        chooseModule.StartDraw -= InitializeDrawModule;
+        drawModule.StartPlay -= InitializePlayModule;
+        drawModule.StartHome -= ReloadSceneAfterDrawOrPlayMode;
         playModule.StartHome -= ReloadSceneAfterDrawOrPlayMode;
     }
 
@@ -78,6 +86,8 @@ public sealed class NavigatorMediator : Behaviour
     }
 
     private void InitializeChooseModule(object? sender, SelectedCharacterOrItemEventArgs e) => chooseModule.Initialize(e);
+
+    private void InitializeDrawModule(object? sender, SelectedCharacterOrItemEventArgs e) => drawModule.Initialize(e);
 
     private void InitializePlayModule(PlayModuleTransitionData transitionData) => playModule.Initialize(transitionData);
 

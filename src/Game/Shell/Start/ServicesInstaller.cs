@@ -17,6 +17,7 @@ public static class ServicesInstaller
         current?.Dispose();
         var container = current = new ServiceContainer(ServiceContainer.Project);
         container.BindEngineDispatcher();
+        container.BindInstance(Resources.Load<ActivityThemes>("ActivityThemes")!);
         RegisterPerformanceService(container);
         container.Start();
         Components.Inject = container.Inject;

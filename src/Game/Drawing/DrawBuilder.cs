@@ -1,0 +1,143 @@
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.Painting;
+using Vuro.ToolKit.Painting;
+using PanelType = Game.Palette.PanelType;
+
+namespace Game;
+
+/// <summary>Builds the drawing screen, which sleeps until something is to be drawn, and the painting itself, which goes on saving after it.</summary>
+public static class DrawBuilder
+{
+    /// <summary>Where the animal that watches has its stage: out of the main camera's sight.</summary>
+    private const float CellPlace = 20000;
+
+    private const float HandDepth = -300;
+
+    /// <param name="interfaceCamera">Shows what stays in its place on the screen; its object's layer is the interface's.</param>
+    public static DrawModule Build(Camera interfaceCamera)
+    {
+        using var hold = Scenes.HoldWakes();
+        Vuro.Modules.ToolKit.Scenario.ScenarioStages.Register();
+        AddPainting();
+        var root = new SceneObject("DrawModule");
+        root.SetActive(false);
+        var module = root.AddComponent<DrawModule>();
+        var canvas = new SceneObject("Canvas", root.Transform) { Layer = interfaceCamera.Object.Layer };
+        canvas.AddComponent<RectTransform>();
+        canvas.AddComponent<Canvas>().Camera = interfaceCamera;
+        var left = WindowLayout.AddSheet("Left", canvas.Transform, 0).Transform;
+        var right = WindowLayout.AddSheet("Right", canvas.Transform, 1).Transform;
+
+        module.homePresenter = HomeButton.Add(left);
+        module.characterPresenter = AddWatchingPlace(root.Transform);
+        module.banners = canvas.AddComponent<BannersBehaviour>();
+        module.banners.uiCamera = interfaceCamera;
+        // Frames beside the moving things, since they are measured before those have arrived.
+        module.banners.objectsBannerLeft = [WindowLayout.Add("Watching place", left, 113, 360, 226, 720).Object];
+        var covered = WindowLayout.AddSheet("Covered", canvas.Transform, 1).Transform;
+        module.banners.objectsBannerRight = [WindowLayout.Add("Panels", covered, 1122, 360, 316, 720).Object];
+
+        module.drawingSystem = canvas.AddComponent<DrawingUISystem>();
+        module.drawingSystem.uiAnimator = canvas.AddComponent<Animator>();
+        module.drawingSystem.uiAnimator.Controller = MakeController();
+        module.drawingSystem.drawingUIPresenter = AddPresenter(canvas, left, right);
+        return module;
+    }
+
+    private static void AddPainting()
+    {
+        var painting = new SceneObject("Painting");
+        var controller = painting.AddComponent<PaintController>();
+        controller.Manager = painting.AddComponent<PaintableManager>();
+        controller.MaterialOverride = PaintController.MaterialOverrideType.Always;
+        controller.FillingMaterial = Resources.Load<Material>("Painting/Materials/fill");
+        var hand = WindowLayout.Build("HelpHand", painting.Transform, "hint-hand", 0, 0, HandDepth);
+        hand.GetComponentInChildren<Renderer>()!.Enabled = false;
+        painting.AddComponent<PaintableHintAnimator>().HelpHand = hand.Transform;
+    }
+
+    private static DrawingUIPresenter AddPresenter(SceneObject canvas, Transform left, Transform right)
+    {
+        var presenter = canvas.AddComponent<DrawingUIPresenter>();
+        presenter.buttonPreviousObjects = [StepArrows.AddPrevious(left)];
+        presenter.buttonNextObjects = [StepArrows.AddNext(right)];
+        presenter.pencilPanel = DrawingPanels.AddColors(right, PanelType.Pencil);
+        presenter.markerPanel = DrawingPanels.AddColors(right, PanelType.Marker);
+        presenter.fillingPanel = DrawingPanels.AddColors(right, PanelType.Filling);
+        presenter.patternsPanel = DrawingPanels.AddPatterns(right);
+        presenter.stickerPanel = DrawingPanels.AddStickers(right);
+        presenter.chooseModePresenter = DrawingPanels.AddTools(right);
+        presenter.stickerDeathZones =
+        [
+            presenter.buttonPreviousObjects[0].Object, presenter.buttonNextObjects[0].Object, .. new[]
+            {
+                presenter.chooseModePresenter.Transform, presenter.pencilPanel.Transform, presenter.markerPanel.Transform,
+                presenter.fillingPanel.Transform, presenter.patternsPanel.Transform, presenter.stickerPanel.Transform,
+            }.Select(p => p.Find("Background")!.Object),
+        ];
+
+        presenter.drawingSystemDataHolder = Resources.Load<DrawingSystemDataHolder>("DrawingSystemData")!;
+        (presenter.pencilBrush, presenter.pencilStyle) = LoadTool("pencil");
+        (presenter.markerBrush, presenter.markerStyle) = LoadTool("marker");
+        (presenter.stickerBrush, presenter.stickerStyle) = LoadTool("sticker");
+        (presenter.patternsBrush, presenter.patternsStyle) = LoadTool("pattern");
+        (presenter.eraserBrush, presenter.eraserStyle) = LoadTool("eraser");
+        presenter.pencilDynamics = Resources.Load<PaintingDynamics>("Painting/Dynamics/pencil")!;
+        presenter.markerDynamics = Resources.Load<PaintingDynamics>("Painting/Dynamics/marker")!;
+        presenter.fillingMaterial = Resources.Load<Material>("Painting/Materials/fill")!;
+        return presenter;
+    }
+
+    private static (PaintingBrush, PaintingStyle) LoadTool(string name) =>
+        (Resources.Load<PaintingBrush>("Painting/Brushes/" + name)!, Resources.Load<PaintingStyle>("Painting/Styles/" + name)!);
+
+    /// <summary>The corner from which an animal watches how one of its items is painted.</summary>
+    private static CharacterPresenter AddWatchingPlace(Transform parent)
+    {
+        var place = new SceneObject("CharacterPresenter", parent);
+        place.SetActive(false);
+        place.Transform.LocalPosition = new Vector3(CellPlace, 0, 0);
+        var presenter = place.AddComponent<CharacterPresenter>();
+        place.AddComponent<Animator>().Controller = new AnimatorController
+        {
+            Name = "watching",
+            Triggers = ["Hide"],
+            States = [State("Show", "watching-show"), State("Hide", "watching-hide")],
+            Ways = [new AnimatorWay { From = "Show", To = "Hide", When = "Hide", Blend = 0 }],
+        };
+        // The place keeps to the left edge of a wider window.
+        var camera = GameCameras.Add("Camera", 1, CameraClear.Depth, ~(1 << GameLayers.Interface), place.Transform);
+        camera.Transform.LocalPosition = new Vector3(camera.OrthographicSize * camera.Aspect + WindowLayout.ToWorld(0, 0, 0).X, 0, camera.Transform.Position.Z);
+        var stage = new SceneObject("Stage", place.Transform).Transform;
+        stage.LocalPosition = default;
+        var panel = WindowLayout.Build("Panel", stage, "panel-watch", 0, 0, 0).Transform;
+        panel.LocalPosition = WindowLayout.ToWorld(116, 362, 500);
+        presenter.characterCell = AddCell("characterCell", WindowLayout.ToWorld(116, 474, 0));
+        presenter.itemCell = AddCell("itemCell", default);
+        return presenter;
+
+        SceneObject AddCell(string name, Vector3 position)
+        {
+            var cell = new SceneObject(name, stage);
+            cell.Transform.LocalPosition = position;
+            return cell;
+        }
+    }
+
+    private static AnimatorController MakeController() => new()
+    {
+        Name = "drawing",
+        Triggers = ["Show", "ShowX", "Hide"],
+        States = [State("Away", "drawing-away"), State("Show", "drawing-show"), State("Hide", "drawing-hide")],
+        Ways =
+        [
+            new AnimatorWay { From = "Away, Hide", To = "Show", When = "Show", Blend = 0 },
+            new AnimatorWay { From = "Away, Hide", To = "Show", When = "ShowX", Blend = 0 },
+            new AnimatorWay { From = "Show", To = "Hide", When = "Hide", Blend = 0 },
+        ],
+    };
+
+    private static AnimatorState State(string name, string clip) =>
+        new() { Name = name, Tag = name, Clip = Resources.Load<AnimationClip>("Animation/interface/" + clip) };
+}

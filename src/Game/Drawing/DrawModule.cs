@@ -1,0 +1,152 @@
+using System.Collections;
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.Painting;
+using Vuro.ToolKit.Core.Engine.Extensions;
+using Vuro.ToolKit.LegacyInput;
+using Vuro.ToolKit.Painting;
+using Vuro.ToolKit.Scenario;
+using Vuro.ToolKit.Scenario.Commands;
+using Vuro.ToolKit.Scenario.Stage;
+using _GAME.Common.Scripts.Advertisement;
+using static Vuro.Drawing.Zuna.Analytics.Gameplay;
+
+namespace Game;
+
+/// <summary>The drawing screen: the chosen animal or item is painted in a lesson, and then comes alive in the play zone.</summary>
+public sealed class DrawModule : NavigatorModule
+{
+    private const float FadeTime = 0.75f, TimeToPlay = 1;
+
+    /// <summary>The first drawings of a run come with a voice that explains, as long as nothing was ever painted.</summary>
+    private const int GreetingCount = 3;
+
+    private static readonly int DrawFlag = Animator.StringToHash("DRAW"), StartFlag = Animator.StringToHash("START");
+
+    private static int drawSceneEntersCounter;
+
+    public HomePresenter homePresenter = null!;
+    public DrawingUISystem drawingSystem = null!;
+    public CharacterPresenter characterPresenter = null!;
+    public BannersBehaviour banners = null!;
+
+    private AdvertisementHelper? advertisementHelper;
+    private SelectedCharacterOrItemEventArgs characterArgs = null!;
+    private ItemOrCharacterBehaviour drawingObject = null!;
+    private SceneObject scenarioObject = null!;
+    private Routine? leaving;
+    private bool isGoingHome;
+
+    static DrawModule() => StaticState.OnReset(static () => drawSceneEntersCounter = 0);
+
+    public event EventHandler? StartHome;
+    public event Action<PlayModuleTransitionData>? StartPlay;
+
+    public override NavigatorModuleType ModuleType => NavigatorModuleType.Draw;
+
+    private void Construct(AdvertisementHelper advertisementHelper) => this.advertisementHelper = advertisementHelper;
+
+    public void Initialize(SelectedCharacterOrItemEventArgs eventArgs)
+    {
+        if (Fading.IsFading) Fading.BeginFade(-1, FadeTime);
+        drawSceneEntersCounter++;
+        AudioDirector.ChangeBackgroungMusic(draw: true);
+        if (drawSceneEntersCounter <= GreetingCount && !Directory.Exists(Path.Combine(DataFolder.Path, UserSketch.SavePathFinal)))
+            AudioDirector.SetupDrawSceneVoice();
+
+        characterArgs = eventArgs;
+        ActivateModule();
+        isGoingHome = false;
+        homePresenter.Click += HomePresenterOnClick;
+        ScenarioStagesEnd.ScenarioEnd += OnEndDraw;
+        banners.SetBanners(eventArgs.Item != null);
+        drawingObject = eventArgs.Item ?? (ItemOrCharacterBehaviour)eventArgs.Character;
+        if (eventArgs.Item is { } item) LetCharacterWatch(eventArgs.Character, item);
+        AnalyticsManager.Gameplay.SendStart(GameMode.Draw, drawingObject.RemoteSettingsIndex);
+
+        drawingObject.SetParent(Object, true, false);
+        drawingObject.CancelFading();
+        scenarioObject = drawingObject.GetDrawScenario();
+        var size = SomeUtils.GetObjectRenderersBoundsWithRotation(drawingObject.Object).Size;
+        drawingSystem.DrawingObjectDiagonal = new Vector2(size.X, size.Y).Length();
+        drawingSystem.ShowUI();
+        advertisementHelper?.ShowBanner();
+        StartDraw();
+    }
+
+    public void StartDraw()
+    {
+        drawingObject.Object.SetActive(true);
+        if (isGoingHome) return;
+        scenarioObject = scenarioObject.Copy(scenarioObject.Transform.Parent, active: true);
+        scenarioObject.GetComponent<ScenarioPlayer>()!.Enabled = true;
+        characterArgs.Character.Animator.SetBool(DrawFlag, true);
+        characterArgs.Character.Animator.SetBool(StartFlag, false);
+    }
+
+    public override void DeactivateModule()
+    {
+        homePresenter.Click -= HomePresenterOnClick;
+        ScenarioStagesEnd.ScenarioEnd -= OnEndDraw;
+    }
+
+    private void LetCharacterWatch(CharacterBehaviour character, ItemBehaviour item)
+    {
+        characterPresenter.CopyCharacterToCell(character, item);
+        ScenarioPlayer.SetObjVar("character", character.Animator.Object, addBrackets: true);
+        SetTouchCamera(characterPresenter.Object.GetComponentInChildren<Camera>());
+    }
+
+    private static void SetTouchCamera(Camera? camera) => MouseEmulator.Instance?.CameraForTouch = camera;
+
+    /// <summary>Leaves at any moment. Nothing of the lesson stays, and nothing of it goes on.</summary>
+    private void HomePresenterOnClick(object? sender, EventArgs e)
+    {
+        if (isGoingHome) return;
+        isGoingHome = true;
+        scenarioObject.SetActive(false);
+        PreviousNextPaintController.Cleanup();
+        PaintController.Instance!.CanPaint = false;
+        UserSketch.DiscardTemporarySaves();
+        Leave(Fading.BeginFade(1, FadeTime));
+    }
+
+    private void OnEndDraw(object? sender, ScenarioStagesEnd.ScenarioEndEventArgs e)
+    {
+        // Other scripts end, too.
+        if (isGoingHome || leaving != null || (sender as Stage)?.ScenarioPlayer.Object != scenarioObject) return;
+        drawingSystem.HideUI();
+        if (characterArgs.Item != null)
+        {
+            characterPresenter.HideCharacter();
+            SetTouchCamera(Camera.Main);
+        }
+        Leave(TimeToPlay);
+    }
+
+    private void Leave(float time)
+    {
+        leaving?.Stop();
+        leaving = StartRoutine(WaitOnLaunchNextModule(time));
+    }
+
+    private IEnumerator WaitOnLaunchNextModule(float time)
+    {
+        yield return Wait.Seconds(time);
+        LaunchNextModule();
+    }
+
+    private void LaunchNextModule()
+    {
+        leaving = null;
+        AudioDirector.ChangeBackgroungMusic(draw: false);
+        advertisementHelper?.HideBanner();
+        characterArgs.Character.Animator.SetBool(DrawFlag, false);
+        characterPresenter.Object.SetActive(false);
+        characterArgs.Character.EnableColliders(true);
+        DeactivateModule();
+        Object.SetActive(false);
+        if (isGoingHome) StartHome?.Invoke(this, EventArgs.Empty);
+        else StartPlay?.Invoke(new PlayModuleTransitionData(characterArgs, new PlayModuleData { IsAfterDrawing = true }));
+    }
+}

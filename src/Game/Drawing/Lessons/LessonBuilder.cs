@@ -1,0 +1,24 @@
+using Vuro.Engine;
+using Vuro.ToolKit.Scenario;
+using Vuro.ToolKit.Scenario.TextWithFields;
+
+namespace Game;
+
+/// <summary>Gives a figure its lesson, with names for what lessons speak of.</summary>
+public static class LessonBuilder
+{
+    /// <param name="name">Of the file below "Lessons".</param>
+    public static void Add(Transform root, Figure figure, string name)
+    {
+        var lesson = new SceneObject("DRAW", root);
+        lesson.SetActive(false);
+        lesson.AddComponent<ScenarioPlayer>().SourceCode = Resources.Load<TextWithFieldsAsset>("Lessons/" + name);
+
+        Name("figure", figure.Transform);
+        if (figure.Transform.FindBelow("face") is { } face) Name("face", face);
+        var parts = figure.Object.GetComponentsInChildren<FigurePart>(includeInactive: true);
+        foreach (var step in parts.Where(p => p.Step > 0).GroupBy(p => p.Step)) Name($"step {step.Key}", [.. step.Select(p => p.Transform.Find("paper")!)]);
+
+        void Name(string name, params Transform[] parts) => new SceneObject(name, lesson.Transform).AddComponent<LessonTarget>().Parts = parts;
+    }
+}

@@ -1,0 +1,111 @@
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.Painting;
+using Vuro.ToolKit.Painting;
+
+namespace Game;
+
+/// <summary>A hand that glides along the lines when the child does not know what to do.</summary>
+public sealed class PaintableHintAnimator : Behaviour
+{
+    public Transform HelpHand = null!;
+    public bool HelpHandEnabled = true;
+
+    /// <summary>Seconds without a touch.</summary>
+    public float AutoShowDelay = 3;
+
+    /// <summary>Only until the first painting has ended.</summary>
+    public bool HelpHandOneDetail = true;
+
+    /// <summary>No hint once more than this is painted.</summary>
+    public float DisableOnCompleteness;
+
+    /// <summary>Handed on to <see cref="PaintableHintAnimation"/>.</summary>
+    public bool OutsideUseFade = true;
+
+    /// <inheritdoc cref="OutsideUseFade"/>
+    public Vector2 OutsidePoint = new(0.5f, -0.05f);
+
+    /// <inheritdoc cref="OutsideUseFade"/>
+    public float LerpSpeed = 0.5f, FadeDistance = 0.1f, FadeDuration = 0.3f;
+
+    private PaintableHintAnimation hintAnimation = null!;
+    private double hintWaitTime;
+    private Renderer? hintRenderer;
+    private PaintController? paint;
+
+    private bool canShowHand => paint!.Completeness <= DisableOnCompleteness && !paint.IsUserTouch;
+
+    protected override void Start()
+    {
+        paint = PaintController.Instance!;
+        hintAnimation = new PaintableHintAnimation(paint.Manager);
+        paint.Manager.Updated += OnManagerUpdate;
+        paint.OnPaintingFinish += PaintControllerOnOnPaintingFinish;
+    }
+
+    protected override void OnDestroy()
+    {
+        if (paint == null) return;
+        paint.Manager.Updated -= OnManagerUpdate;
+        paint.OnPaintingFinish -= PaintControllerOnOnPaintingFinish;
+    }
+
+    private void PaintControllerOnOnPaintingFinish(IReadOnlyCollection<PaintableObject> finished)
+    {
+        if (HelpHandOneDetail) HelpHandEnabled = false;
+    }
+
+    private void OnManagerUpdate()
+    {
+        if (!HelpHandEnabled || !canShowHand)
+        {
+            hintAnimation.Stop();
+            hintWaitTime = Time.Now;
+            hintRenderer?.Enabled = false;
+            return;
+        }
+        var wasActive = hintAnimation.IsActive;
+        if (!wasActive && Time.Now > hintWaitTime + AutoShowDelay)
+        {
+            hintAnimation.Restart();
+            wasActive = true;
+        }
+        (hintAnimation.OutsideUseFade, hintAnimation.OutsidePoint) = (OutsideUseFade, OutsidePoint);
+        (hintAnimation.LerpSpeed, hintAnimation.FadeDistance, hintAnimation.FadeDuration) = (LerpSpeed, FadeDistance, FadeDuration);
+        hintAnimation.Update(Time.Delta);
+        if (wasActive && !hintAnimation.IsActive) hintWaitTime = Time.Now;
+        hintRenderer ??= HelpHand.Object.GetComponentInChildren<Renderer>(includeInactive: true);
+        if (hintRenderer != null) Show(hintRenderer);
+    }
+
+    private void Show(Renderer renderer)
+    {
+        renderer.Enabled = hintAnimation.LerpFactor >= 0;
+        if (!renderer.Enabled) return;
+        var (start, end, way) = (hintAnimation.StartState, hintAnimation.EndState, hintAnimation.LerpFactor);
+        Vector3 position;
+        float alpha;
+        if (hintAnimation.UseFade)
+            (position, alpha) = way <= 0.5f ? (start.Position, HintStateAlpha(start) * (0.5f - way) * 2) : (end.Position, HintStateAlpha(end) * (way - 0.5f) * 2);
+        else
+        {
+            way = Numbers.Clamp01(way);
+            position = Vector3.Lerp(start.Position, end.Position, way);
+            alpha = Numbers.Lerp(HintStateAlpha(start), HintStateAlpha(end), way);
+        }
+        HelpHand.Position = position;
+        SetRendererQueueAndAlpha(renderer, alpha);
+    }
+
+    private static float HintStateAlpha(in PaintableHintAnimationState state) => (1 - state.Completeness) * (1 - state.Accuracy);
+
+    /// <summary>Just above everything that is being painted.</summary>
+    private void SetRendererQueueAndAlpha(Renderer renderer, float alpha)
+    {
+        var material = renderer.Material!;
+        material.RenderQueue = paint!.Manager.CalculateRenderQueue(paint.Manager.Paintables.Count) + 1;
+        if (renderer is SpriteRenderer flat) flat.Color = flat.Color.WithAlpha(alpha);
+        else material.Color = material.Color.WithAlpha(alpha);
+    }
+}

@@ -1,0 +1,20 @@
+using Vuro.Engine;
+using Vuro.ToolKit.Core.Engine.Serialization;
+
+namespace Game;
+
+/// <summary>What parts look like before and after they are painted, and the colour under the palettes, for each theme.</summary>
+public sealed class ActivityThemes : SettingsAsset
+{
+    public sealed class Theme
+    {
+        public Material? DrawingTemplateMaterial, DrawingSketchMaterial;
+        public Color SceneBackground = Color.White;
+        public Color DrawingPanelsBackground = new(222 / 255f, 1, 1);
+    }
+
+    [Stored] private SerializableDictionaryBase<ActivityTheme, Theme> themes = [];
+
+    /// <exception cref="KeyNotFoundException">There is no such theme.</exception>
+    public Theme this[ActivityTheme theme] => themes[theme];
+}

@@ -1,0 +1,23 @@
+using System.Numerics;
+using _GAME.Common.Scripts.Advertisement;
+using Vuro.Engine;
+
+namespace Game;
+
+/// <summary>Makes the pencils smaller, so that an advert finds room under them.</summary>
+public sealed class AdvertisingPencilsSizeController : Behaviour
+{
+    public RectTransform pencils = null!;
+
+    private AdvertisementHelper? advertisementHelper;
+
+    private void Construct(AdvertisementHelper advertisementHelper) => this.advertisementHelper = advertisementHelper;
+
+    protected override void Start()
+    {
+        var covered = (advertisementHelper?.BannerHeight ?? 0) * AdvertisementHelper.BannerSizeCoefficient;
+        var free = 1 - covered / Screen.Height;
+        pencils.Transform.LocalScale *= new Vector3(free, free, 1);
+        pencils.AnchoredPosition *= new Vector2(1, free);
+    }
+}

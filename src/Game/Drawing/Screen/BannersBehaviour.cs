@@ -1,0 +1,20 @@
+using Vuro.Drawing.CameraManagement;
+using Vuro.Engine;
+
+namespace Game;
+
+/// <summary>What of the drawing screen the camera keeps clear of.</summary>
+public sealed class BannersBehaviour : Component
+{
+    public List<SceneObject> objectsBannerUp = [], objectsBannerDown = [], objectsBannerLeft = [], objectsBannerRight = [];
+    public Camera uiCamera = null!;
+
+    /// <param name="isItem">Only then an animal watches at the left.</param>
+    public void SetBanners(bool isItem)
+    {
+        if (FocusOn.GetInstance() is not { } framing) return;
+        (framing.ObjectsBannerUp, framing.ObjectsBannerDown, framing.ObjectsBannerRight) = (objectsBannerUp, objectsBannerDown, objectsBannerRight);
+        if (isItem) framing.ObjectsBannerLeft = objectsBannerLeft;
+        framing.UICamera = uiCamera;
+    }
+}

@@ -1,0 +1,40 @@
+using Vuro.Engine;
+using Vuro.Painting;
+using Vuro.ToolKit.Core.Engine.Extensions;
+
+namespace Game;
+
+/// <summary>A sticker under the finger. It goes, and sticks, where the finger is lifted or comes to the edge of the picture.</summary>
+public sealed class Dragger : Behaviour
+{
+    public Pointer Pointer;
+    public SceneObject[] DeathZones = [];
+
+    private Camera? camera;
+    private float zPosition;
+
+    public event Action? OnDaggerDestroy;
+
+    protected override void Start()
+    {
+        camera = Camera.Main;
+        zPosition = Transform.Position.Z;
+        Follow();
+    }
+
+    protected override void Update()
+    {
+        if (!Pointer.IsEnd && !Pointer.IsTouchUISceneObject(DeathZones))
+        {
+            Follow();
+            return;
+        }
+        Destroy(Object);
+        OnDaggerDestroy?.Invoke();
+    }
+
+    private void Follow()
+    {
+        if (camera.IsAlive()) Transform.Position = Pointer.GetWorldPosition(camera) with { Z = zPosition };
+    }
+}

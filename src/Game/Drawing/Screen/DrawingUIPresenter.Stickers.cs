@@ -1,0 +1,102 @@
+using System.Collections;
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.Painting;
+using Vuro.ToolKit.Core.Engine.Extensions;
+using Vuro.ToolKit.Painting;
+using Vuro.ToolKit.Painting.Packing;
+using Mode = Game.ChooseModePresenter.Mode;
+
+namespace Game;
+
+/// <content>Stickers follow the finger and stick where it is lifted.</content>
+public sealed partial class DrawingUIPresenter
+{
+    /// <summary>In front of the picture, and out of sight until the finger's place is known.</summary>
+    private static readonly Vector3 WaitingPlace = new(-10000, -10000, -200);
+
+    /// <summary>Parts of the interface on which no sticker can be put.</summary>
+    public SceneObject[] stickerDeathZones = [];
+
+    /// <summary>The size of a sticker in thicknesses of the lines. It becomes the nearest of <see cref="stickerSizes"/>, which are shares of the object's diagonal.</summary>
+    public float stickerBaseScale = 5;
+
+    public float[] stickerSizes = [0.04f, 0.08f];
+
+    private PaintingBrush? currentStickerBrush;
+    private Dragger? previousDragger;
+    private Routine? sizeRoutine;
+    private bool isWatchingSteps;
+
+    public float? DrawingObjectDiagonal { get; set; }
+
+    private void OnStickerSelected(object? sender, OnBrushChangedEventArgs args)
+    {
+        PaintController.RemoveAllFollowers();
+        Begin(PaintController.DrawingMode.Custom, PaintController.TapMode.None);
+        currentStickerBrush = stickerBrush;
+        stickerStyle.PaintMaterial = drawingSystemDataHolder.MaterialOf(args.BrushType);
+        Take(stickerBrush, stickerStyle, null);
+        FitStickers();
+        if (!isWatchingSteps) PaintController.OnPaintStarted += UpdateStickerSize;
+        isWatchingSteps = true;
+        AnalyticsManager.Gameplay.RegisterInstrument(Mode.Sticker, args.BrushType);
+        TryStartSticker();
+    }
+
+    private void UpdateStickerSize(IReadOnlyCollection<PaintableObject> paintables)
+    {
+        if (previousPalette == stickerPanel)
+        {
+            FitStickers();
+            return;
+        }
+        PaintController.OnPaintStarted -= UpdateStickerSize;
+        isWatchingSteps = false;
+    }
+
+    private void FitStickers()
+    {
+        sizeRoutine?.Stop();
+        sizeRoutine = StartRoutine(SetStickerSizeRoutine());
+    }
+
+    private IEnumerator SetStickerSizeRoutine()
+    {
+        while (DrawingObjectDiagonal == null) yield return null;
+        while (PaintController.Manager.Paintables.Count == 0) yield return null;
+        var thickness = PaintController.Manager.Paintables[0].ContourThickness;
+        var wanted = thickness * stickerBaseScale;
+        var chosen = 0f;
+        foreach (var size in stickerSizes)
+            if (MathF.Abs(size * DrawingObjectDiagonal.Value - wanted) < MathF.Abs(chosen - wanted))
+                chosen = size * DrawingObjectDiagonal.Value;
+        currentStickerBrush!.Scale = chosen / thickness;
+    }
+
+    private void TryStartSticker()
+    {
+        if (Pointer.GetPointerDown() is not { } pointer || pointer.IsTouchUISceneObject(stickerDeathZones)) return;
+        // A second finger takes a new sticker, and the first one's goes.
+        if (previousDragger.IsAlive()) Destroy(previousDragger.Object);
+        previousDragger = CreateDagger(pointer);
+    }
+
+    private Dragger? CreateDagger(Pointer pointer)
+    {
+        if (!PaintController.CanPaint || PaintController.IsFading || PaintController.Manager.Paintables.Get(0) is not { } first) return null;
+        var sticker = new SceneObject("Sticker");
+        sticker.AddComponent<MeshFilter>().SharedMesh = MeshPacker.MakeQuad(null, new Rect(-0.5f, -0.5f, 1, 1));
+        sticker.AddComponent<MeshRenderer>().SharedMaterial = Tool.PaintMaterial;
+        var size = first.ContourThickness * currentStickerBrush!.Scale;
+        sticker.Transform.LocalScale = new Vector3(size, size, 1);
+        sticker.Transform.Position = WaitingPlace;
+        var dragger = sticker.AddComponent<Dragger>();
+        (dragger.Pointer, dragger.DeathZones) = (pointer, stickerDeathZones);
+        dragger.OnDaggerDestroy += () =>
+        {
+            if (PaintController.Camera is { } camera) PaintController.DrawBrushPrint(pointer.GetRay(camera));
+        };
+        return dragger;
+    }
+}

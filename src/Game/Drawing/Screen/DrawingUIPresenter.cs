@@ -1,0 +1,121 @@
+using System.Collections;
+using Vuro.Engine;
+using Vuro.Painting;
+using Mode = Game.ChooseModePresenter.Mode;
+
+namespace Game;
+
+/// <summary>Puts the chosen tool into the child's hand, shows the palette that belongs to it, and leads from step to step.</summary>
+public sealed partial class DrawingUIPresenter : Behaviour
+{
+    public DrawingSystemDataHolder drawingSystemDataHolder = null!;
+    public ChooseModePresenter chooseModePresenter = null!;
+    public ChooseBrushPresenter stickerPanel = null!, patternsPanel = null!;
+    public ChooseColorPresenter pencilPanel = null!, markerPanel = null!, fillingPanel = null!;
+    public UIButton[] buttonPreviousObjects = [], buttonNextObjects = [];
+
+    private ActivePassiveButton[] buttonsPrevious = [], buttonsNext = [];
+    private Palette? previousPalette, nextPalette;
+    private Routine? changePalettesRoutine;
+
+    private static PreviousNextPaintController PreviousNextController => PreviousNextPaintController.Instance;
+
+    private static PaintController PaintController => PaintController.Instance!;
+
+    public void Init(Mode supportedModes)
+    {
+        chooseModePresenter.Init(supportedModes);
+        var palette = drawingSystemDataHolder.ColorPalettes[ActivityTheme.Zuna];
+        var gradient = palette.Gradient ?? new Gradient();
+        stickerPanel.InitPalette();
+        patternsPanel.InitPalette();
+        pencilPanel.InitPalette(gradient, palette.PencilColors);
+        markerPanel.InitPalette(gradient, palette.PencilColors);
+        fillingPanel.InitPalette(gradient, palette.FillingColors);
+
+        chooseModePresenter.OnModeChanged += OnModeChanged;
+        stickerPanel.OnBrushChanged += OnStickerSelected;
+        patternsPanel.OnBrushChanged += OnPatternSelected;
+        pencilPanel.OnColorSelected += OnPencilSelected;
+        markerPanel.OnColorSelected += OnMarkerSelected;
+        fillingPanel.OnColorSelected += OnFillingSelected;
+
+        buttonsPrevious = [.. buttonPreviousObjects.Select(b => new ActivePassiveButton(b))];
+        buttonsNext = [.. buttonNextObjects.Select(b => new ActivePassiveButton(b))];
+        foreach (var button in buttonPreviousObjects) button.OnClick.Add(OnPreviousButtonPressed);
+        foreach (var button in buttonNextObjects) button.OnClick.Add(OnNextButtonPressed);
+        PaintController.OnPaintStarted += _ => Prepare();
+    }
+
+    public void SetPanelsBackground(Color color)
+    {
+        foreach (var panel in (Palette[])[stickerPanel, pencilPanel, markerPanel, fillingPanel, patternsPanel]) SetPanelBackground(panel.Object, color);
+    }
+
+    public void SetPanelBackground(SceneObject panel, Color color) => panel.Transform.Find("Background")!.GetComponent<Picture>()!.Color = color;
+
+    public void OnPreviousButtonPressed()
+    {
+        PreviousNextController.TryPaintPrevious();
+        AnalyticsManager.Gameplay.PreviousArrowClickCount++;
+    }
+
+    public void OnNextButtonPressed()
+    {
+        PreviousNextController.TryPaintNext();
+        AnalyticsManager.Gameplay.NextArrowClickCount++;
+    }
+
+    protected override void Update()
+    {
+        var canGoBack = PreviousNextController.CanSwitchPrevious;
+        var canGoOn = PreviousNextController.CanSwitchNext || PaintController is { IsPainting: true, CanPaint: true, IsNextPossible: true };
+        foreach (var button in buttonsPrevious) button.SetActive(canGoBack);
+        foreach (var button in buttonsNext) button.SetActive(canGoOn);
+        if (PaintController.PaintDrawingMode == PaintController.DrawingMode.Custom) TryStartSticker();
+    }
+
+    /// <summary>The palette presses its own button when it appears, and that sets the tool.</summary>
+    private void OnModeChanged(object? sender, OnModeChangedEventArgs args)
+    {
+        Palette? palette = args.Mode switch
+        {
+            Mode.Sticker => stickerPanel,
+            Mode.Pencil => pencilPanel,
+            Mode.Marker => markerPanel,
+            Mode.Filling => fillingPanel,
+            Mode.Patterns => patternsPanel,
+            _ => null,
+        };
+        if (args.Mode == Mode.Eraser) OnEraserSelected();
+        // Stickers and patterns report which one.
+        if (args.Mode is Mode.Pencil or Mode.Marker or Mode.Filling or Mode.Eraser)
+            AnalyticsManager.Gameplay.RegisterInstrument(args.Mode, BrushType.None);
+
+        if (palette == previousPalette && changePalettesRoutine == null) return;
+        nextPalette = palette;
+        changePalettesRoutine ??= StartRoutine(ChangePalettes(previousPalette));
+    }
+
+    /// <summary>Quick presses end with the last choice.</summary>
+    private IEnumerator ChangePalettes(Palette? current)
+    {
+        // The first step of a routine runs before its caller knows it.
+        yield return null;
+        if (current != null)
+        {
+            current.HidePalette();
+            while (!current.IsHided) yield return null;
+            if (current != nextPalette) current.Object.SetActive(false);
+        }
+        changePalettesRoutine = null;
+        previousPalette = nextPalette;
+        if (nextPalette != null) ShowNewPalette(nextPalette);
+    }
+
+    private static void ShowNewPalette(Palette palette)
+    {
+        palette.Object.SetActive(true);
+        palette.ShowPalette();
+    }
+}
