@@ -41,6 +41,19 @@ public class LifeCycleTests : EngineTest
     }
 
     [Fact]
+    public void A_frame_knows_how_far_it_lies_between_two_fixed_steps()
+    {
+        Time.FixedStep = 0.1f;
+        var shares = new List<float>();
+        for (var i = 0; i < 5; i++)
+        {
+            Frames(1, 0.075f);
+            shares.Add(MathF.Round(Time.StepShare, 2));
+        }
+        Assert.Equal([0.75f, 0.5f, 0.25f, 0, 0.75f], shares.Select(s => s > 0.99f ? 0 : s));
+    }
+
+    [Fact]
     public void Callbacks_come_in_their_order()
     {
         var a = Make("a");

@@ -59,6 +59,7 @@ public static class GameLoop
             MoveBodies?.Invoke();
             Routines.Run(Routine.Phase.FixedStep);
         }
+        Time.StepShare = Numbers.Clamp01((float)((Time.Now - fixedTime) / Time.FixedStep));
     }
 
     /// <summary>Tells every component that the program was hidden or shown again.</summary>

@@ -37,6 +37,9 @@ public static class Time
     /// <summary>Scaled seconds between two fixed steps.</summary>
     public static float FixedStep { get; set => field = value > ShortestStep ? value : ShortestStep; } = 1 / 60f;
 
+    /// <summary>How far this frame lies on the way from the last fixed step to the next, 0 to 1: for drawing what steps move.</summary>
+    public static float StepShare { get; internal set; }
+
     internal static void Advance(float seconds, bool isPaused)
     {
         Frame++;
@@ -50,7 +53,7 @@ public static class Time
     internal static void Reset()
     {
         Now = Real = 0;
-        Delta = RealDelta = SmoothDelta = 0;
+        Delta = RealDelta = SmoothDelta = StepShare = 0;
         Frame = RenderedFrame = 0;
         Scale = 1;
         FixedStep = 1 / 60f;

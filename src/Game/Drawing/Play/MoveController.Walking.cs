@@ -76,6 +76,7 @@ public sealed partial class MoveController
             MoveCharacter(Numbers.SmoothDamp(BodyPosition, position, ref forSmoothDamp, time, Time.FixedStep), false);
             yield return Wait.FixedStep;
         }
+        step = null;
         walkingCharacter.Transform.Position = BodyPosition;
     }
 }

@@ -38,6 +38,7 @@ public sealed partial class MoveController : Behaviour
     private Routine? currentMovingRoutine, followMouseEndingRoutine;
     private bool isMovingEnabled;
     private float silenceTime;
+    private (Vector3 From, Vector3 To)? step;
 
     /// <summary>What the child has found out.</summary>
     public event EventHandler? MovedByMouse, Touched, Dragged;
@@ -105,12 +106,26 @@ public sealed partial class MoveController : Behaviour
         backgroundsPresenter.PlaceItems(old, newPosition);
         walkingCharacter.Transform.Position = old;
         rigidbody.MovePosition(new Vector2(newPosition.X, newPosition.Y));
+        step = (old, newPosition with { Z = old.Z });
     }
 
     protected override void FixedUpdate()
     {
+        EndStep();
         Tilt();
         CountSilence();
+    }
+
+    /// <summary>Frames and steps do not keep time with one another, so a frame shows the animal on its way between two steps.</summary>
+    protected override void LateUpdate()
+    {
+        if (step is { } way) walkingCharacter.Transform.Position = Vector3.Lerp(way.From, way.To, Time.StepShare);
+    }
+
+    private void EndStep()
+    {
+        if (step is { } way) walkingCharacter.Transform.Position = way.To;
+        step = null;
     }
 
     protected override void OnDestroy()
