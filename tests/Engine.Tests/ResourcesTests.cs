@@ -3,14 +3,12 @@ namespace Vuro.Engine.Tests;
 public class ResourcesTests : EngineTest
 {
     private readonly TemporaryFolder folder = new();
-    private readonly string content = ContentFolder.Path;
 
     public ResourcesTests() => ContentFolder.Path = folder.Path;
 
     public override void Dispose()
     {
         base.Dispose();
-        ContentFolder.Path = content;
         folder.Dispose();
     }
 

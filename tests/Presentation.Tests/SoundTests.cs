@@ -8,7 +8,6 @@ namespace Vuro.ToolKit.Presentation.Tests;
 public class SoundTests : EngineTest
 {
     private readonly TemporaryFolder content = new();
-    private readonly string usualContent = ContentFolder.Path;
 
     /// <summary>One second long.</summary>
     private readonly AudioClip clip = MakeClip("song", AudioOutput.Rate);
@@ -22,7 +21,6 @@ public class SoundTests : EngineTest
     public override void Dispose()
     {
         base.Dispose();
-        ContentFolder.Path = usualContent;
         content.Dispose();
         GC.SuppressFinalize(this);
     }

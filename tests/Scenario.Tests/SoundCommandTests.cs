@@ -115,12 +115,10 @@ public class SoundCommandTests : ScriptTest
     {
         using var content = new TemporaryFolder();
         SilentSound.AddTo(content, "Sounds/fr/hello.wav");
-        var usualContent = ContentFolder.Path;
         ContentFolder.Path = content.Path;
         _ = new AppState(new French(), new AppSettings());
         Make("sound x group=voice_main {song}").TryStart();
         Make("voice hello {song}").TryStart();
-        ContentFolder.Path = usualContent;
 
         var hello = Audio.FindSound("hello")!;
         Assert.Equal((Audio.GroupNameVoice, 1), (hello.Group.Name, hello.Volume));

@@ -101,11 +101,9 @@ public class TextTests : EngineTest
     {
         using var content = new TemporaryFolder();
         content.Write("Resources/Lessons/cat.scenario", "wait 1\nend");
-        var usualContent = ContentFolder.Path;
         ContentFolder.Path = content.Path;
         ScenarioText.Register();
         var script = Resources.Load<TextWithFieldsAsset>("Lessons/cat")!;
-        ContentFolder.Path = usualContent;
         Assert.Equal(("Lessons/cat.scenario", "end"), (script.Name, script.Lines[1]));
     }
 

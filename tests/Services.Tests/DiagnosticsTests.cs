@@ -45,18 +45,10 @@ public class DiagnosticsTests : EngineTest
     public void Versions_are_read_once_and_may_be_missing()
     {
         using var content = new TemporaryFolder();
-        var former = ContentFolder.Path;
         ContentFolder.Path = content.Path;
         content.Write("Resources/Packages/LibraryVersions.json", """{"PackageVersions":[{"Name":"Autofac","Version":"9.3.3"}]}""");
-        try
-        {
-            Assert.Empty(VersionCollector.PackagesVersions);
-            VersionCollector.PrintPackagesVersions();
-        }
-        finally
-        {
-            ContentFolder.Path = former;
-        }
+        Assert.Empty(VersionCollector.PackagesVersions);
+        VersionCollector.PrintPackagesVersions();
         Assert.Equal([" loading error! Can not find file at path: Packages/PackagesVersions", $"Engine packages:{Environment.NewLine}",
             $"Library packages:{Environment.NewLine}Autofac : 9.3.3"], Logged.Select(l => l.Text));
     }

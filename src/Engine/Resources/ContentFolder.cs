@@ -3,7 +3,11 @@ namespace Vuro.Engine;
 /// <summary>Where the built game data lies: the nearest folder "content" beside the program or above it.</summary>
 public static class ContentFolder
 {
-    public static string Path { get; set; } = Find();
+    private static readonly string Built = Find();
+
+    static ContentFolder() => StaticState.OnReset(static () => Path = Built);
+
+    public static string Path { get; set; } = Built;
 
     private static string Find()
     {
