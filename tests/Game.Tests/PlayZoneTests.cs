@@ -191,11 +191,19 @@ public sealed class PlayZoneTests : DrawingTest
         Assert.DoesNotContain(Logged, l => l.Level >= EngineLogLevel.Error);
     }
 
-    [Fact]
-    public void Home_works_in_the_middle_of_a_scene_and_only_once()
+    /// <param name="frames">When the child has had enough: on the way in, on the way to the item, in its scene, behind the panel.</param>
+    [Theory]
+    [InlineData(CharacterType.Hamster, 5)]
+    [InlineData(CharacterType.Hamster_Peas, 60)]
+    [InlineData(CharacterType.Hamster_Carrot, 150)]
+    [InlineData(CharacterType.Turtle_Skate, 220)]
+    [InlineData(CharacterType.Cat_Box, 240)]
+    [InlineData(CharacterType.Parrot_Mirror, 250)]
+    [InlineData(CharacterType.Dog, 200)]
+    public void Home_works_at_any_moment_and_only_once(CharacterType chosen, int frames)
     {
-        Enter(CharacterType.Hamster_Carrot, closesHint: false);
-        Frames(150);
+        Enter(chosen, closesHint: false);
+        Frames(frames);
         var (play, homes) = (Scenes.All<PlayModule>().Single(), 0);
         play.StartHome += (_, _) => homes++;
         var home = new Vector2(46, 315);

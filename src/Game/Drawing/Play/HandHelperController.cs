@@ -33,12 +33,12 @@ public sealed class HandHelperController : Component
         (animator, characterAnimator, hintTimer) = (GetComponent<Animator>()!, character.Animator, silenceTimeToFirstHint);
         while (unshowedHints.Count > 0)
         {
-            if (EnableHint) Wait(character, itemsPresenter);
+            if (EnableHint) Watch(character, itemsPresenter);
             yield return null;
         }
     }
 
-    private void Wait(CharacterBehaviour character, ItemsPresenter itemsPresenter)
+    private void Watch(CharacterBehaviour character, ItemsPresenter itemsPresenter)
     {
         var state = characterAnimator.CurrentState;
         if (!state.IsTag("Start") && !state.IsTag("Random"))
