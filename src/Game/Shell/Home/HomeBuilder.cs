@@ -7,7 +7,7 @@ namespace Game;
 public static class HomeBuilder
 {
     // From back to front. The growing paper comes to lie between the animal and everything else.
-    private const float JarDepth = 220, EaselDepth = 200, CellDepth = 190, AnimalDepth = 100, RollDepth = 30, ClipDepth = 20;
+    private const float JarDepth = 220, EaselDepth = 200, CellDepth = 190, AnimalDepth = 100, RollDepth = 30, ClipDepth = 20, BlankDepth = 15;
 
     /// <summary>How far above the middle of a note its tape is.</summary>
     private const float TapeHeight = 70;
@@ -57,11 +57,7 @@ public static class HomeBuilder
         clip.Position = clip.Position with { Z = ClipDepth };
         SetLayer(clip, GameLayers.OverPages);
 
-        var oldPage = WindowLayout.Build("old page", paper.Transform, "easel", 640, 291, EaselDepth).Transform;
-        foreach (var part in oldPage.Children)
-            if (part.Object.Name != "paper")
-                part.Object.SetActive(false);
-        SetLayer(oldPage, GameLayers.OldPage);
+        SetLayer(AddSheetOfPaper("old page", paper.Transform, 640, 291, EaselDepth, 1).Transform, GameLayers.OldPage);
 
         var roll = WindowLayout.Build("roll", paper.Transform, "page-roll", 640, 478, RollDepth, 0.97f);
         SetLayer(roll.Transform, GameLayers.OverPages);
@@ -84,6 +80,14 @@ public static class HomeBuilder
         }
     }
 
+    /// <summary>An empty one, as on the easel.</summary>
+    private static SceneObject AddSheetOfPaper(string name, Transform parent, float x, float y, float depth, float scale)
+    {
+        var sheet = WindowLayout.Build(name, parent, "easel", x, y, depth, scale);
+        foreach (var part in sheet.Transform.Children) part.Object.SetActive(part.Object.Name == "paper");
+        return sheet;
+    }
+
     private static ItemsContainerBehaviour AddItems(Transform parent)
     {
         var items = new SceneObject("Items", parent).AddComponent<ItemsContainerBehaviour>();
@@ -100,9 +104,13 @@ public static class HomeBuilder
         var cell = new SceneObject("Cell", tape.Transform).AddComponent<ItemContainerCellBehaviour>();
         cell.Transform.Position = WindowLayout.ToWorld(x, y, CellDepth);
         WindowLayout.Build("Note", cell.Transform, drawing, x, y, CellDepth);
+        // What fills the screen when the item was chosen.
+        AddSheetOfPaper("Blank", cell.Transform, x, y + 10, BlankDepth, 0.3f).SetActive(false);
         cell.Container = new SceneObject("Container", cell.Transform);
         cell.Container.Transform.LocalPosition = new Vector3(0, 0, -10);
         tape.Transform.LocalEulerAngles = new Vector3(0, 0, turn);
+        // The item hangs straight, as it will be painted.
+        cell.Container.Transform.LocalEulerAngles = new Vector3(0, 0, -turn);
         cell.Object.AddComponent<BoxCollider2D>().Size = new Vector2(165, 160) * WindowLayout.Pixel;
         cell.Object.AddComponent<Animator>().Controller = Controller("home-cell");
         ActOnRelease(cell.widgetSettings);

@@ -41,7 +41,11 @@ public static class LogoScene
         var word = new SceneObject("Logo").Transform;
         word.LocalScale = new Vector3(Scale, Scale, 1);
         for (var i = 0; i < Sheets.Length; i++) AddSheet(Sheets[i].Name, Sheets[i].Color, Sheets[i].Width, -i, word);
+        var finished = WindowLayout.Load("logo").Build("finished", word);
+        finished.Transform.LocalPosition = new Vector3(0, 0, -Sheets.Length);
+        finished.SetActive(false);
         AddMouse(word);
+        new SceneObject("Voices").AddComponent<AudioBundleInitializer>();
         var writing = new SceneObject("Writing", word).AddComponent<ScenarioPlayer>();
         writing.SourceCode = Resources.Load<TextWithFieldsAsset>("Logo/writing");
     }

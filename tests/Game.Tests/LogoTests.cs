@@ -1,0 +1,64 @@
+using Vuro.Engine;
+using Vuro.Engine.Tests;
+using Vuro.Scenes;
+using Vuro.ToolKit.Core.Configuration.Remote;
+
+namespace Game.Tests;
+
+public sealed class LogoTests : DrawingTest
+{
+    public LogoTests()
+    {
+        ToolKitInstaller.Start();
+        GameScenes.Define();
+        Scenes.Load(0);
+        Frames(1);
+    }
+
+    private static void Tap()
+    {
+        Input.Feed(InputEvent.MouseButton(0, true, new(160, 90)));
+        Frames(1);
+        Input.Feed(InputEvent.MouseButton(0, false, new(160, 90)));
+        Frames(1);
+    }
+
+    /// <summary>Frames until the game's scene is there.</summary>
+    private static int FramesToGame()
+    {
+        var frames = 0;
+        for (; Scenes.Active.Name == "Logo" && frames < 1000; frames++) Frames(1);
+        return frames;
+    }
+
+    [Fact]
+    public void A_pen_writes_the_name()
+    {
+        Frames(72);
+        AssertLooksLike("logo", tolerance: 40, share: 0.01);
+        FramesUntil(() => ServiceContainer.Project!.Resolve<IRemoteConfiguration>().IsInitialized);
+        Assert.InRange(FramesToGame(), 80, 160);
+        Assert.Equal(1 / 60f, Time.FixedStep, 0.001f);
+        Assert.DoesNotContain(Logged, l => l.Level is EngineLogLevel.Error or EngineLogLevel.Exception);
+    }
+
+    [Fact]
+    public void A_tap_after_the_first_second_goes_on_to_the_game()
+    {
+        FramesUntil(() => ServiceContainer.Project!.Resolve<IRemoteConfiguration>().IsInitialized || Time.Frame > 30);
+        Tap();
+        Frames(70 - Time.Frame);
+        Assert.Equal("Logo", Scenes.Active.Name);
+        Tap();
+        Tap();
+        Assert.InRange(FramesToGame(), 35, 60);
+    }
+
+    [Fact]
+    public void The_brush_is_full_inside_and_soft_at_the_edge()
+    {
+        var pixels = LogoPaintable.MakeCircle(64, 64, 16);
+        Assert.Equal((255, 255, 0), (pixels[32 * 64 + 32].A, pixels[32 * 64 + 46].A, pixels[0].A));
+        Assert.InRange(pixels[32 * 64 + 56].A, 110, 130);
+    }
+}
