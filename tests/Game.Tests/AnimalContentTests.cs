@@ -15,9 +15,15 @@ public sealed class AnimalContentTests : EngineTest
 
     private static readonly string[] Faces = ["eyes-open", "eyes-closed", "mouth-happy", "mouth-open"];
 
-    private readonly AnimatorController controller = Resources.Load<AnimatorController>("Animation/controllers/character")!;
-    private readonly IReadOnlyList<CharacterSheet> animals = Resources.LoadAll<CharacterSheet>("Characters");
+    private readonly AnimatorController controller;
+    private readonly IReadOnlyList<CharacterSheet> animals;
     private readonly SortedSet<string> missing = [];
+
+    public AnimalContentTests()
+    {
+        controller = Resources.Load<AnimatorController>("Animation/controllers/character")!;
+        animals = Resources.LoadAll<CharacterSheet>("Characters");
+    }
 
     private IEnumerable<AnimatorState> States => controller.States.SelectMany(s => s.States.Prepend(s));
 
@@ -47,9 +53,9 @@ public sealed class AnimalContentTests : EngineTest
         var folder = animal.ToLowerInvariant();
         var parts = NamesBelow(figure);
         missing.UnionWith(Faces.Except(parts).Select(f => $"{folder}: the face '{f}'"));
-        foreach (var touch in figure.GetComponentsInChildren<FigurePart>().Select(p => p.Touch).Where(t => t != "").Distinct())
-            if (!ClipsByTouch.TryGetValue(touch, out var answer) || ChoiceOf(folder, answer)?.Parts.Any(p => parts.Contains(p.Part)) != true)
-                missing.Add($"{folder}: an answer to a touch of '{touch}'");
+        foreach (var touched in figure.GetComponentsInChildren<FigurePart>().Where(p => p.Touch != "").ToLookup(p => p.Touch, p => p.Object.Name))
+            if (!ClipsByTouch.TryGetValue(touched.Key, out var answer) || ChoiceOf(folder, answer)?.Parts.Any(p => touched.Contains(p.Part)) != true)
+                missing.Add($"{folder}: a clip that moves the {string.Join(" or ", touched)} when it is touched");
         foreach (var clip in Resources.LoadAll<AnimationClip>("Animation/" + folder))
         {
             CheckParts($"{folder}/{clip.Name}", clip, parts);

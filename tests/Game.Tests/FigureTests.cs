@@ -69,6 +69,21 @@ public sealed class FigureTests : EngineTest
         Assert.Empty(Logged);
     }
 
+    [Theory]
+    [InlineData("easel", "START")]
+    [InlineData(null, "DRAW")]
+    [InlineData("watch", "DRAW", "Watch")]
+    public void It_poses_on_the_easel_keeps_still_to_be_painted_and_watches_its_items(string? clip, params string[] flags)
+    {
+        var animator = Animate();
+        foreach (var flag in flags) animator.SetBool(flag, true);
+        Frames(60);
+        Assert.Equal(clip, animator.CurrentClip?.Name);
+        foreach (var flag in flags) animator.SetBool(flag, false);
+        Frames(60);
+        Assert.Equal("idle", animator.CurrentClip!.Name);
+    }
+
     [Fact]
     public void Whatever_it_does_by_itself_it_answers_a_child_at_once()
     {
