@@ -11,6 +11,7 @@ Console.WriteLine($"{"",-34} {"median",9} {"95 %",9} {"cores",6} {"allocated",10
 
 DrawingBenchmarks.Run();
 TemplateBenchmarks.Run();
+DistanceBenchmarks.Run();
 StrokeBenchmarks.Run();
 PaintingBenchmarks.Run();
 ScenarioBenchmarks.Run();

@@ -25,15 +25,17 @@ public class DistanceFieldTests : DrawingTest
     [Theory]
     [InlineData(64, 64)]
     [InlineData(75, 30)]
+    [InlineData(127, 33)]
     public void Every_pixel_finds_its_nearest_seed(int width, int height)
     {
         var random = new Random(3);
         var seeds = Enumerable.Range(0, 40).Select(_ => (X: random.Next(width), Y: random.Next(height))).ToHashSet();
         using var field = new Held(fields.DistanceField(Picture(width, height, (x, y) => seeds.Contains((x, y))), invert: false, alpha: 0.5f));
-        var wrong = Distances(field.Texture).Where((distance, i) =>
-            distance > seeds.Min(s => Vector2.Distance(new(s.X, s.Y), new(i % width, i / width))) + 0.001f);
+        var tooFar = Distances(field.Texture).Select((distance, i) =>
+            distance - seeds.Min(s => Vector2.Distance(new(s.X, s.Y), new(i % width, i / width)))).ToList();
         // Jumping misses a nearest seed now and then and takes one almost as near.
-        Assert.InRange(wrong.Count(), 0, width * height / 100);
+        Assert.InRange(tooFar.Count(d => d > 0.001f), 0, width * height / 100);
+        Assert.InRange(tooFar.Max(), 0, 1);
     }
 
     [Fact]

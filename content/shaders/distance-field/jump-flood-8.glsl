@@ -17,14 +17,15 @@ ivec2 seedAt(ivec2 place) {
 
 void main() {
     ivec2 size = textureSize(_MainTex, 0), here = ivec2(gl_FragCoord.xy);
-    // Halved down from a little more than half the size, the jumps reach across, and the last one is a single pixel.
+    // Halved down from a little more than half the size, the jumps reach across. The last ones, of two pixels and of one,
+    // are made together, which finds most of the seeds that were lost between the longer jumps.
     float reach = _StepScale.x * float(max(size.x, size.y) + 1);
-    int jump = reach < 2.0 ? 1 : int(reach + 0.5);
+    int jump = reach <= 2.0 ? 2 : int(reach + 0.5);
     vec4 best = texelFetch(_MainTex, here, 0);
     vec2 way = vec2(seedAt(here) - here);
     float least = dot(way, way);
-    for (int i = 0; i < 8; i++) {
-        ivec2 place = here + ways[i] * jump;
+    for (int i = 0; i < (jump > 2 ? 8 : 16); i++) {
+        ivec2 place = here + ways[i % 8] * (i < 8 ? jump : 1);
         if (any(lessThan(place, ivec2(0))) || any(greaterThanEqual(place, size))) continue;
         // "None" reads as a place far outside, so that any true seed is nearer.
         way = vec2(seedAt(place) - here);

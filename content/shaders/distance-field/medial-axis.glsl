@@ -44,12 +44,12 @@ void main() {
 #pragma blend One Zero
 
 #pragma fragment
-// Lone pixels are no line.
+// Lone pixels are no line, but a lone middle is that of a disc.
 void main() {
     ivec2 here = ivec2(gl_FragCoord.xy);
     int neighbours = 0;
     for (int i = 0; i < 8; i++)
         if (!isOutside(here + ways[i]) && bytesAt(here + ways[i]).r > 127) neighbours++;
     vec4 own = texelFetch(_MainTex, here, 0);
-    result = neighbours > 0 ? own : vec4(0, 0, own.zw);
+    result = neighbours > 0 || own.g > 0.4 ? own : vec4(0, 0, own.zw);
 }
