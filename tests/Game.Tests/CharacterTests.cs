@@ -39,6 +39,24 @@ public sealed class CharacterTests : EngineTest
     }
 
     [Fact]
+    public void Eyes_follow_a_finger_and_come_back()
+    {
+        var camera = new SceneObject("camera") { Tag = Camera.MainTag }.AddComponent<Camera>();
+        (camera.OrthographicSize, camera.Transform.Position) = (682, new Vector3(0, 0, -1000));
+        var hamster = Build(CharacterType.Hamster);
+        var eyes = hamster.Transform.FindBelow("eyes-open")!.Children[0];
+        Frames(2);
+        Assert.Equal(0, eyes.LocalPosition.X);
+        Input.Feed(InputEvent.MouseMove(new Vector2(Screen.Width - 5, Screen.Height / 2f)));
+        Input.Feed(InputEvent.MouseButton(0, true, new Vector2(Screen.Width - 5, Screen.Height / 2f)));
+        Frames(40);
+        Assert.InRange(eyes.LocalPosition.X, 4, 6);
+        Input.Feed(InputEvent.MouseButton(0, false, new Vector2(Screen.Width - 5, Screen.Height / 2f)));
+        Frames(200);
+        Assert.InRange(eyes.LocalPosition.X, -0.01f, 0.01f);
+    }
+
+    [Fact]
     public void The_place_for_a_scene_puts_the_item_where_it_lies_and_leaves_everything_as_it_was()
     {
         var hamster = Build(CharacterType.Hamster);

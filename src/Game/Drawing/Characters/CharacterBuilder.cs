@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vuro.Engine;
+using Vuro.ToolKit.AnimatorsTools;
 using Vuro.ToolKit.Painting.Packing;
 
 namespace Game;
@@ -18,6 +19,9 @@ public static class CharacterBuilder
 
     /// <summary>While it watches from its corner how an item is painted.</summary>
     private const float WatchWidth = 180 * Pixel;
+
+    /// <summary>How far the eyes move within the face, and how far away a finger has to be for that.</summary>
+    private const float GazeShift = 6, GazeRange = 200 * Pixel;
 
     private const float SmallView = 0.5f;
 
@@ -116,7 +120,20 @@ public static class CharacterBuilder
         figure.Object.Name = name;
         figure.Object.AddComponent<FigureSounds>();
         figure.Object.AddComponent<Animator>().Controller = Resources.Load<AnimatorController>("Animation/controllers/" + controller);
+        AddGaze(figure);
         return figure;
+    }
+
+    /// <summary>The eyes follow a finger that is down. Clips move the part itself, so the gaze moves what is drawn of it.</summary>
+    private static void AddGaze(Figure figure)
+    {
+        if (figure.Transform.FindBelow("eyes-open") is not { } eyes) return;
+        foreach (var drawn in eyes.Children)
+        {
+            var gaze = drawn.Object.AddComponent<Looker>();
+            (gaze.axisX, gaze.axisY) = (new Vector2(GazeShift, 0), new Vector2(0, GazeShift));
+            (gaze.reactionRange, gaze.residualTime, gaze.UseMouseEmulator) = (GazeRange, 1, false);
+        }
     }
 
     /// <summary>Names for the places to which things move in the scenes.</summary>
