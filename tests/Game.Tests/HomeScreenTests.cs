@@ -2,6 +2,7 @@ using System.Numerics;
 using Vuro.Engine;
 using Vuro.Engine.Tests;
 using Vuro.Scenes;
+using Vuro.ToolKit.LegacyInput;
 using static Game.NavigatorModule.NavigatorModuleType;
 using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
 
@@ -66,6 +67,39 @@ public sealed class HomeScreenTests : DrawingTest
 
     private void AssertNothingWentWrong() =>
         Assert.DoesNotContain(Logged, l => l.Level is EngineLogLevel.Error or EngineLogLevel.Exception or EngineLogLevel.Assert);
+
+    [Fact]
+    public void Keys_reach_everything()
+    {
+        GoHome();
+        var menu = The<InputMTMenu>();
+        var frame = Scenes.AllObjects().Single(o => o.Name == "Selection");
+        Assert.False(frame.IsActive);
+        Assert.Equal(["Easel", "Button", "Easel", "button-music-on"], new[] { Key.Right, Key.Down, Key.Up, Key.Left }.Select(Select));
+        Assert.True(frame.IsActive);
+        // The other half of the switch takes its place.
+        Assert.Equal("button-music-off", Select(Key.Return));
+        Select(Key.Right);
+        Assert.Equal("Cell", Select(Key.Right));
+        Select(Key.Return);
+        Pass(1);
+        Assert.NotEqual(Start, Shown);
+        AssertNothingWentWrong();
+
+        string? Select(Key key)
+        {
+            Type(key);
+            return menu.Selected?.Name;
+        }
+    }
+
+    private static void Type(Key key)
+    {
+        Input.Feed(InputEvent.Of(key, true));
+        Pass(0.1f);
+        Input.Feed(InputEvent.Of(key, false));
+        Pass(0.3f);
+    }
 
     [Fact]
     public void The_strip_leads_to_every_animal()

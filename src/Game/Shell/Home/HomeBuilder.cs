@@ -39,6 +39,7 @@ public static class HomeBuilder
         var popUps = module.meetingSystem.menuSequence = root.AddComponent<MenuSequenceView>();
         popUps.scroll = module.selectScroll;
         popUps.colliders = [module.easel.GetComponent<Collider2D>()!, .. module.itemsContainer.itemCells.Select(c => c.GetComponent<Collider2D>()!)];
+        KeyboardSelection.Add(root, module.easel.Object, canvas.Layer);
         return module;
     }
 
