@@ -16,8 +16,10 @@ public sealed class BackgroundsPresenter : Component
 
     public int poolSize = 9;
 
+    /// <summary>How far around the animal the zone is covered.</summary>
+    public float characterRadius = 2000;
+
     private SpawnHelperManager? spawnHelper;
-    private float characterRadius = 2000;
 
     [Stored] private Vector3[] vectorsForNewItems = [new(2.1f, 0, 0), new(-2.1f, 0, 0), new(0, 1, 0), new(0, -1, 0)];
 

@@ -11,8 +11,9 @@ public static class PlayZoneBuilder
     /// <summary>Units of the world for a unit of the interface's drawings, at the size in which the animal is shown.</summary>
     private const float DrawingScale = 1.05f;
 
-    /// <summary>Enough to cover the widest window from the start.</summary>
-    private const int BackgroundTiles = 12;
+    /// <summary>Enough to cover the widest window, also while the animal is at its edge.</summary>
+    private const int BackgroundTiles = 48;
+    private const float BackgroundRadius = 3400;
 
     // Items lie behind the animal, then comes the paper that takes the walking finger, then the pictures.
     private const float ItemDepth = 20, BackgroundDepth = 100, HandDepth = -300;
@@ -44,7 +45,7 @@ public static class PlayZoneBuilder
 
         module.backgroundsPresenter = Add<BackgroundsPresenter>("Backgrounds", new Vector3(0, 0, BackgroundDepth));
         module.backgroundsPresenter.backgrounds = [.. Backgrounds.Select(b => MakeBackground(b, templates.Transform))];
-        module.backgroundsPresenter.poolSize = BackgroundTiles;
+        (module.backgroundsPresenter.poolSize, module.backgroundsPresenter.characterRadius) = (BackgroundTiles, BackgroundRadius);
         module.itemsPresenter = Add<ItemsPresenter>("Items", new Vector3(0, WaitingPlace, ItemDepth));
         module.itemsPresenter.itemCell = MakeCell(templates.Transform);
 
