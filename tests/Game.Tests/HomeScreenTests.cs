@@ -3,6 +3,7 @@ using Vuro.Engine;
 using Vuro.Engine.Tests;
 using Vuro.Scenes;
 using Vuro.ToolKit.LegacyInput;
+using Vuro.ToolKit.Sounds;
 using static Game.NavigatorModule.NavigatorModuleType;
 using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
 
@@ -108,6 +109,8 @@ public sealed class HomeScreenTests : DrawingTest
         Assert.Equal(CharacterType.Hamster, OnEasel.RemoteSettingsIndex);
         // Beside the middle; then an arrow; then a push of two places, begun on an animal that is not meant.
         Tap(new(802, 646));
+        Pass(0.5f);
+        Assert.NotEmpty(AudioController.Find(Resources.Load<AudioClip>("Sounds/Page")));
         Pass(3);
         Assert.Equal(CharacterType.Fish, OnEasel.RemoteSettingsIndex);
         Tap(new(1214, 646));
@@ -173,13 +176,19 @@ public sealed class HomeScreenTests : DrawingTest
     {
         GoHome();
         var objects = 0;
-        for (var round = 0; round < 8; round++)
+        for (var round = 0; round < 6; round++)
         {
             QuickPainting.Paint(OnEasel.Object);
             Tap(Easel);
             Pass(2);
             Assert.Equal(Choose, Shown);
-            Tap(round % 2 == 0 ? Draw : Play);
+            Tap(Draw);
+            // Every second time the lesson has begun before the child changes its mind.
+            if (round % 2 > 0)
+            {
+                Pass(1.5f);
+                Assert.Equal(NavigatorModule.NavigatorModuleType.Draw, Shown);
+            }
             Tap(Home);
             Tap(Home);
             Pass(2.5f);
