@@ -27,6 +27,21 @@ public class GraphicsTests : DrawingTest
     }
 
     [Fact]
+    public void A_loaded_picture_can_be_read_and_changed_after_it_was_shown()
+    {
+        var texture = PictureFile.Read(PictureFile.Write(Texture2D.White))!;
+        var target = new RenderTexture(1, 1);
+        Show();
+        Assert.Equal(Color.White, texture.GetPixel(0, 0));
+        texture.SetPixel(0, 0, Color.Black);
+        texture.Apply();
+        Show();
+        Assert.Equal(Color.Black, Read(target).GetPixel(0, 0));
+
+        void Show() => Graphics.Copy(texture, target);
+    }
+
+    [Fact]
     public void Quads_are_tinted_and_blended()
     {
         batch.AddQuad(new Rect(20, 20, 100, 100), Rect.Unit, Red);

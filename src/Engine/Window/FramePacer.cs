@@ -14,13 +14,18 @@ internal sealed class FramePacer
     // Small idle movements look the same at half the rate.
     private const float QuietShare = 0.25f;
 
-    private long lastFrame = Stopwatch.GetTimestamp(), lastInput = Stopwatch.GetTimestamp();
+    private long lastFrame = Stopwatch.GetTimestamp(), lastChange = Stopwatch.GetTimestamp();
     private bool isPressWaiting;
+
+    /// <summary>Nobody has touched anything for a while, and no scene was loaded.</summary>
+    public bool IsQuiet => Stopwatch.GetElapsedTime(lastChange) > UntilQuiet;
+
+    public void NoteChange() => lastChange = Stopwatch.GetTimestamp();
 
     /// <summary>Anything but the bare motion of a mouse cannot wait for the next regular frame.</summary>
     public void NoteInput(bool isMotion)
     {
-        lastInput = Stopwatch.GetTimestamp();
+        NoteChange();
         isPressWaiting |= !isMotion;
     }
 
@@ -40,7 +45,6 @@ internal sealed class FramePacer
     {
         if (GameLoop.IsPaused) return WhileHidden;
         if (isPressWaiting || Input.IsPointerDown) return WhilePressed;
-        var isQuiet = Stopwatch.GetElapsedTime(lastInput) > UntilQuiet && CameraDrawing.ChangedShare < QuietShare;
-        return isQuiet ? WhileQuiet : TimeSpan.FromSeconds(1.0 / GameLoop.TargetFrameRate);
+        return IsQuiet && CameraDrawing.ChangedShare < QuietShare ? WhileQuiet : TimeSpan.FromSeconds(1.0 / GameLoop.TargetFrameRate);
     }
 }

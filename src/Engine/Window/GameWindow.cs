@@ -62,10 +62,13 @@ public sealed unsafe class GameWindow
         JoinGameLoop();
         IsClosing = false;
         var pacer = new FramePacer();
+        var memory = new SpareMemory();
+        Scenes.Loaded += _ => pacer.NoteChange();
         while (!IsClosing && !GameLoop.IsQuitting)
         {
             TakeEvents(pacer);
             GameLoop.Frame(pacer.BeginFrame());
+            memory.GiveBack(pacer.IsQuiet);
         }
         GameLoop.Quit();
     }

@@ -11,17 +11,25 @@ public static class PictureFile
     /// <summary>A readable texture with the file's picture; null when it is none.</summary>
     public static Texture2D? Read(ReadOnlySpan<byte> file)
     {
+        // Small beside the pixels, which are made only when somebody needs them.
+        var kept = file.ToArray();
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
-        if (codec == null) return null;
-        using var bitmap = SKBitmap.Decode(codec, Layout(codec.Info.Width, codec.Info.Height));
-        if (bitmap == null) return null;
-        var texture = new Texture2D(bitmap.Width, bitmap.Height, TextureFormat.RGBA32, AllMipmaps);
-        var row = texture.Width * 4;
-        for (var y = 0; y < texture.Height; y++)
-            bitmap.GetPixelSpan().Slice((texture.Height - 1 - y) * bitmap.RowBytes, row).CopyTo(texture.RawData[(y * row)..]);
-        texture.Apply();
-        return texture;
+        return codec == null ? null : new Texture2D(codec.Info.Width, codec.Info.Height, AllMipmaps, () => Decode(kept));
+    }
+
+    private static byte[] Decode(byte[] file)
+    {
+        using var data = SKData.CreateCopy(file);
+        using var codec = SKCodec.Create(data);
+        var layout = Layout(codec.Info.Width, codec.Info.Height);
+        var (row, pixels) = (layout.RowBytes, new byte[layout.BytesSize]);
+        using var bitmap = SKBitmap.Decode(codec, layout);
+        if (bitmap == null) EngineLog.Error("A picture file is damaged and stays empty.");
+        else
+            for (var y = 0; y < layout.Height; y++)
+                bitmap.GetPixelSpan().Slice((layout.Height - 1 - y) * bitmap.RowBytes, row).CopyTo(pixels.AsSpan(y * row));
+        return pixels;
     }
 
     /// <summary>The texture as a PNG file.</summary>

@@ -4,11 +4,14 @@ namespace Vuro.Engine;
 
 /// <summary>
 /// A texture whose pixels can be read and written in memory; <see cref="Apply"/> makes the changes visible.
-/// It keeps them until it is told that nobody needs them any more.
+/// It keeps them until it is told that nobody needs them any more; those of a loaded picture are there only while somebody does.
 /// </summary>
 public sealed class Texture2D : Texture
 {
     private byte[]? pixels;
+
+    /// <summary>Makes the pixels of a loaded picture as often as they are needed, until a caller takes them and may change them.</summary>
+    private Func<byte[]>? source;
 
     public Texture2D(int width, int height, TextureFormat format = TextureFormat.RGBA32, int mipCount = 1, bool linear = false)
         : this(width, height, format, GraphicsFormats.From(format, !linear), mipCount) { }
@@ -21,6 +24,14 @@ public sealed class Texture2D : Texture
     {
         Format = format;
         pixels = new byte[width * height * PixelSize];
+    }
+
+    /// <param name="source">Gives the pixels, four bytes each, the bottom row first.</param>
+    internal Texture2D(int width, int height, int mipCount, Func<byte[]> source)
+        : base(width, height, GraphicsFormats.From(TextureFormat.RGBA32, srgb: true), mipCount)
+    {
+        Format = TextureFormat.RGBA32;
+        this.source = source;
     }
 
     /// <summary>One opaque white pixel: what most texture properties show when nothing is set.</summary>
@@ -36,7 +47,16 @@ public sealed class Texture2D : Texture
     public bool IsReadable { get; private set; } = true;
 
     /// <summary>The pixels as they lie in memory, the bottom row first, without gaps.</summary>
-    public Span<byte> RawData => IsReadable && pixels != null ? pixels : throw new TextureNotReadableException(this);
+    public Span<byte> RawData
+    {
+        get
+        {
+            if (!IsReadable) throw new TextureNotReadableException(this);
+            pixels ??= source!();
+            source = null;
+            return pixels;
+        }
+    }
 
     /// <summary>Takes over raw pixels; refuses data of any other length than this texture's.</summary>
     public bool LoadRawData(ReadOnlySpan<byte> data)
@@ -53,6 +73,7 @@ public sealed class Texture2D : Texture
         var chain = MipCount > 1 ? LongestMipChain(width, height) : 1;
         (Width, Height, MipCount) = (width, height, chain);
         pixels = new byte[width * height * PixelSize];
+        source = null;
         IsReadable = AreMipmapsStale = true;
         MarkChanged();
         return true;
@@ -71,7 +92,7 @@ public sealed class Texture2D : Texture
     internal bool AreMipmapsStale = true;
 
     /// <summary>For the upload: the pixels also where callers may no longer read them.</summary>
-    internal ReadOnlySpan<byte> UploadData => pixels;
+    internal ReadOnlySpan<byte> UploadData => pixels ?? (Native == null ? source?.Invoke() : null);
 
     /// <summary>After the upload: gives the memory back where nobody may read it.</summary>
     internal void DropUnreadablePixels()
