@@ -11,6 +11,9 @@ public static class TemplateGenerator
     // In texels of the distance texture.
     private const int LargestTexture = 256, Margin = 4, EdgeWidth = 16;
 
+    /// <summary>As many texels beside an edge as a pixel of the screen can cover in the smallest figures.</summary>
+    private const int Softness = 4;
+
     /// <summary>Texels in half a line's thickness, where the texture has room for them.</summary>
     private const float TexelsPerRadius = 3.5f;
 
@@ -32,7 +35,7 @@ public static class TemplateGenerator
         writer.Write(PaintableTemplate.FormatVersion);
         writer.PackRect(rect);
         MeshPacker.Pack(writer, MeshPacker.MakeQuad(null, rect), VertexPackFormat.Fixed16Bit, BoneWeightPackFormat.Full, TrianglePackFormat.Fixed);
-        SdfPacker.Pack(writer, layers, SdfPackFormat.Full);
+        SdfPacker.Pack(writer, layers, SdfPackFormat.EdgesOnly, Softness);
         writer.PackColor(drawing.ContourColor);
         writer.PackColor(drawing.FillingColor);
         writer.WriteUShort01((float)EdgeWidth / Math.Max(width, height));

@@ -8,9 +8,10 @@ internal static class SdfEdges
 {
     private const int Channels = 3, LongestRun = 127, HasValues = 0x80, Edge = 128;
 
-    public static void Pack(BinaryWriter writer, int width, int height, ReadOnlySpan<byte> pixels)
+    public static void Pack(BinaryWriter writer, int width, int height, ReadOnlySpan<byte> pixels, int softness)
     {
         var edges = DetectEdges(width, height, pixels);
+        for (; softness > 0; softness--) edges = Widen(edges, width);
         for (var channel = 0; channel < Channels; channel++)
         {
             var spans = FindSpans(edges, channel);
@@ -78,6 +79,20 @@ internal static class SdfEdges
                     edges[pixel + width + 1] |= bit;
                 }
         return edges;
+    }
+
+    /// <summary>Adds the pixels on all four sides.</summary>
+    private static byte[] Widen(byte[] edges, int width)
+    {
+        var wider = (byte[])edges.Clone();
+        for (var i = 0; i < edges.Length; i++)
+        {
+            if (i % width > 0) wider[i] |= edges[i - 1];
+            if (i % width < width - 1) wider[i] |= edges[i + 1];
+            if (i >= width) wider[i] |= edges[i - width];
+            if (i < edges.Length - width) wider[i] |= edges[i + width];
+        }
+        return wider;
     }
 
     private static List<(int Start, int End)> FindSpans(byte[] edges, int channel)

@@ -11,12 +11,13 @@ public static class SdfPacker
     private const int MostPixels = 4096 * 4096;
 
     /// <summary>Where the short form would put pixels on the wrong side of an edge, the full one is taken.</summary>
-    public static void Pack(BinaryWriter writer, Pixmap<Color32> picture, SdfPackFormat packFormat)
+    /// <param name="softness">How many pixels beside each edge the short form keeps, for edges that stay soft when drawn small.</param>
+    public static void Pack(BinaryWriter writer, Pixmap<Color32> picture, SdfPackFormat packFormat, int softness = 0)
     {
         var pixels = picture.ToBytes(TextureFormat.RGB24);
         writer.Write((ushort)picture.Width);
         writer.Write((ushort)picture.Height);
-        if (packFormat == SdfPackFormat.EdgesOnly && PackEdgesOnly(picture.Width, picture.Height, pixels) is { } edges)
+        if (packFormat == SdfPackFormat.EdgesOnly && PackEdgesOnly(picture.Width, picture.Height, pixels, softness) is { } edges)
         {
             writer.Write((byte)SdfPackFormat.EdgesOnly);
             writer.Write(edges);
@@ -50,11 +51,11 @@ public static class SdfPacker
         return (MakeTexture(texture, width, height, pixels), pixels);
     }
 
-    private static byte[]? PackEdgesOnly(int width, int height, byte[] pixels)
+    private static byte[]? PackEdgesOnly(int width, int height, byte[] pixels, int softness)
     {
         using var stream = new MemoryStream();
         using var writer = new BinaryWriter(stream);
-        SdfEdges.Pack(writer, width, height, pixels);
+        SdfEdges.Pack(writer, width, height, pixels, softness);
         var packed = stream.ToArray();
         var restored = new byte[pixels.Length];
         var offset = 0;
