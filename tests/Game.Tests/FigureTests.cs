@@ -97,6 +97,20 @@ public sealed class FigureTests : EngineTest
         Assert.Equal("head", animator.CurrentClip!.Name);
     }
 
+    [Fact]
+    public void It_never_moves_under_the_pencil()
+    {
+        var animator = Animate();
+        animator.SetTrigger("Random");
+        Frames(30);
+        animator.SetBool("DRAW", true);
+        Frames(20);
+        Assert.Null(animator.CurrentClip);
+        animator.SetTrigger("Random");
+        Frames(20);
+        Assert.Null(animator.CurrentClip);
+    }
+
     /// <summary>A limb has to grow out of something: the point where it hangs stays behind or on its neighbours.</summary>
     [Fact]
     public void No_movement_tears_a_joint_open()
