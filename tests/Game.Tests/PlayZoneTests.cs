@@ -150,6 +150,43 @@ public sealed class PlayZoneTests : DrawingTest
     }
 
     [Fact]
+    public void A_hand_shows_what_is_new_and_makes_way_when_the_animal_acts()
+    {
+        Enter(CharacterType.Hamster);
+        Rest();
+        var hand = Scenes.All<HandHelperController>().Single().GetComponent<Animator>()!;
+        Assert.True(hand.CurrentState.IsTag("Default"));
+        Frames(60);
+        Assert.False(hand.CurrentState.IsTag("Default"));
+        Tap(PointOn(Animal.Object.GetComponentsInChildren<BodyPartBehaviour>()[0]));
+        Frames(30);
+        Assert.True(hand.CurrentState.IsTag("Default"));
+    }
+
+    [Fact]
+    public void An_item_may_be_tapped_beside_the_panel()
+    {
+        Enter(CharacterType.Hamster, closesHint: false);
+        FramesUntilPanelShows();
+        var cell = Scenes.All<ItemsPresenter>().Single().GetNearestItem()!;
+        Tap(OnScreen(cell.Transform.Position));
+        Frames(110);
+        Assert.Empty(Scenes.All<AcceleratorHintClose>(includeInactive: false));
+        Assert.True(cell.Item!.GetComponent<TimelinePlayer>()!.IsPlaying);
+    }
+
+    [Fact]
+    public void Tilting_is_explained_three_times_in_a_run()
+    {
+        Enter(CharacterType.Hamster);
+        Enter(CharacterType.Cat);
+        Enter(CharacterType.Fish);
+        Enter(CharacterType.Dog, closesHint: false);
+        Frames(200);
+        Assert.Empty(Scenes.All<AcceleratorHintClose>(includeInactive: false));
+    }
+
+    [Fact]
     public void A_tilt_moves_slowly_at_first_and_never_too_fast()
     {
         Assert.Equal(0.1333, MoveController.CalculateSpeedForAcceleratorMoving(0.2f), 3);

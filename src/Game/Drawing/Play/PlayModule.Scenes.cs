@@ -25,6 +25,7 @@ public sealed partial class PlayModule
     {
         // The round before may still have been about to begin.
         StopRoutine(touchGame);
+        if (acceleratorHintObject.IsAlive()) Destroy(acceleratorHintObject);
         itemsPresenter.HideItems(playCell!);
         moveController.IsMovingEnabled = false;
         handHint.EnableHint = false;
