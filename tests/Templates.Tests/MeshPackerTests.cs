@@ -129,6 +129,32 @@ public class MeshPackerTests : EngineTest
         }
     }
 
+    [Theory]
+    [MemberData(nameof(ShapesAndFormats))]
+    public void Damaged_data_gives_an_error_or_a_mesh_that_can_be_drawn(string shape, TrianglePackFormat format)
+    {
+        var mesh = MakeMesh(Shapes[shape]);
+        mesh.BindPoses = [Matrix4x4.Identity, Matrix4x4.CreateTranslation(3, 0, 0)];
+        mesh.BoneWeights = [.. mesh.Vertices.ToArray().Select((_, i) => new BoneWeight { Bone0 = i % 2, Weight0 = 1 })];
+        var whole = Convert.FromHexString(Written(writer => MeshPacker.Pack(writer, mesh, VertexPackFormat.Delta16Bit, BoneWeightPackFormat.Compact, format)));
+        var random = new Random(5);
+        for (var round = 0; round < 400; round++)
+        {
+            var damaged = whole.ToArray();
+            for (var times = random.Next(1, 4); times > 0; times--) damaged[random.Next(damaged.Length)] = (byte)random.Next(256);
+            var offset = 0;
+            try
+            {
+                var read = MeshPacker.Unpack(round % 5 == 0 ? damaged[..random.Next(damaged.Length)] : damaged, ref offset, null, Area);
+                var boneCount = read.BindPoses.Length;
+                foreach (var w in read.BoneWeights)
+                    foreach (var (bone, weight) in new[] { (w.Bone0, w.Weight0), (w.Bone1, w.Weight1), (w.Bone2, w.Weight2), (w.Bone3, w.Weight3) })
+                        Assert.True(weight <= 0 || bone < boneCount);
+            }
+            catch (Exception error) when (error is FormatException or IndexOutOfRangeException or ArgumentOutOfRangeException) { }
+        }
+    }
+
     private static Mesh MakeMesh(int[] triangles)
     {
         var random = new Random(3);

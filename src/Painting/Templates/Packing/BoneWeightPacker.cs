@@ -16,7 +16,7 @@ public static class BoneWeightPacker
             else PackFull(writer, weight.Normalized());
     }
 
-    public static BoneWeight[] Unpack(byte[] data, ref int offset, int count)
+    public static BoneWeight[] Unpack(byte[] data, ref int offset, int count, int boneCount)
     {
         var format = (BoneWeightPackFormat)data[offset++];
         if (format > BoneWeightPackFormat.Compact) throw new FormatException($"Unrecognized BoneWeightPackFormat: {format}");
@@ -28,6 +28,8 @@ public static class BoneWeightPacker
             if (format == BoneWeightPackFormat.Compact) UnpackCompact(data, ref offset, parts);
             else
                 foreach (ref var part in parts) part = (data[offset++], data[offset++] * WeightScale);
+            foreach (var (bone, weight) in parts)
+                if (weight > 0 && bone >= boneCount) throw new FormatException($"A vertex hangs on bone {bone} of {boneCount}");
             weights[i] = new BoneWeight
             {
                 Bone0 = parts[0].Bone, Weight0 = parts[0].Weight, Bone1 = parts[1].Bone, Weight1 = parts[1].Weight,

@@ -36,7 +36,7 @@ public static class MeshPacker
         var (vertices, uvs) = VertexPacker.Unpack(data, ref offset, rect);
         BoneWeight[]? weights = null;
         if (bindposes?.Length == 1) weights = [.. Enumerable.Repeat(SingleWeight, vertices.Length)];
-        else if (bindposes != null) weights = BoneWeightPacker.Unpack(data, ref offset, vertices.Length);
+        else if (bindposes != null) weights = BoneWeightPacker.Unpack(data, ref offset, vertices.Length, bindposes.Length);
         var triangles = TrianglePacker.Unpack(data, ref offset, vertices.Length);
         return MakeMesh(mesh, rect, vertices, uvs, triangles, weights, bindposes);
     }
