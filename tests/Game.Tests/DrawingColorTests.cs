@@ -1,5 +1,6 @@
 using Vuro.Engine;
 using Vuro.Engine.Tests;
+using Vuro.Painting;
 
 namespace Game.Tests;
 
@@ -24,6 +25,7 @@ public sealed class DrawingColorTests : EngineTest
         target.SetActive(false);
         target.AddComponent<Animator>();
         var palette = target.AddComponent<ChooseDrawingColorPresenter>();
+        palette.paintController = new SceneObject("painting").AddComponent<PaintController>();
         (palette.pensilTemplate, palette.eraserTemplate, palette.gradientTemplate) = (Template("pen"), Template("eraser"), Template("gradient"));
         palette.palitraTransform = new SceneObject("column", target.Transform).AddComponent<RectTransform>();
         palette.palitraTransform.Width = 300;
@@ -58,7 +60,7 @@ public sealed class DrawingColorTests : EngineTest
     public void Each_button_sets_the_tool_and_is_the_only_one_lit()
     {
         var palette = Build();
-        var tool = palette.paintingTool;
+        var tool = palette.paintController.PaintingTool;
         Frames(2);
         Assert.Equal(("0", Color.White), (Lit(palette), tool.Colors.Evaluate(0)));
         palette.ColorButtonPressed(0);

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Vuro.Engine;
+using Vuro.Painting;
 using Vuro.ToolKit.Core.Engine.Threading.Routines;
 using Vuro.ToolKit.Painting;
 
@@ -21,8 +22,8 @@ public sealed class ChooseDrawingColorPresenter : Behaviour
 
     private static readonly int HIDE = Animator.StringToHash("Hide"), SHOW = Animator.StringToHash("Show");
 
-    /// <summary>The tool that the choices change.</summary>
-    public PaintingTool paintingTool = new();
+    /// <summary>Its tool is what the choices change.</summary>
+    public PaintController paintController = null!;
 
     /// <summary>Width by height of a pen.</summary>
     public float pencilAspect = 2.988764f;
@@ -104,7 +105,7 @@ public sealed class ChooseDrawingColorPresenter : Behaviour
         if (lastSelectedButton == colors.Length) return;
         HideRandomButton();
         ShowHide(colors.Length);
-        Take(eraserBrush, eraserStyle, () => paintingTool.SetColors(Color.White));
+        Take(eraserBrush, eraserStyle, () => paintController.PaintingTool.SetColors(Color.White));
     }
 
     public void ColorButtonPressed(int index)
@@ -113,7 +114,7 @@ public sealed class ChooseDrawingColorPresenter : Behaviour
         if (index == lastSelectedButton) return;
         HideRandomButton();
         ShowHide(index);
-        Take(markerBrush, markerStyle, () => paintingTool.SetColors(colors[index].MainColor));
+        Take(markerBrush, markerStyle, () => paintController.PaintingTool.SetColors(colors[index].MainColor));
     }
 
     public void GradientButtonPressed()
@@ -122,7 +123,7 @@ public sealed class ChooseDrawingColorPresenter : Behaviour
         particles?.Play();
         if (lastSelectedButton != GradientPen) buttonAnimators[lastSelectedButton].SetTrigger(HIDE);
         lastSelectedButton = GradientPen;
-        Take(markerBrush, markerStyle, () => paintingTool.Colors.SetKeys(gradientColor.ColorKeys, gradientColor.AlphaKeys));
+        Take(markerBrush, markerStyle, () => paintController.PaintingTool.Colors.SetKeys(gradientColor.ColorKeys, gradientColor.AlphaKeys));
     }
 
     public bool RandomButtonIsHighlighted() => gradientAnimator.CurrentState.IsTag("highlighted");
@@ -143,11 +144,11 @@ public sealed class ChooseDrawingColorPresenter : Behaviour
     /// <summary>The brush changes at once, the rest with the next frame.</summary>
     private void Take(PaintingBrush? brush, PaintingStyle? style, Action setColors)
     {
-        paintingTool.Brush = brush;
+        paintController.PaintingTool.Brush = brush;
         StartRoutine(RoutineHelper.WaitThenCallback(1, () =>
         {
             setColors();
-            paintingTool.Style = style;
+            paintController.PaintingTool.Style = style;
         }));
     }
 
