@@ -2,6 +2,8 @@ using System.Numerics;
 using Trellimo;
 using Vuro.Engine;
 using Vuro.Engine.Tests;
+using Vuro.ToolKit.Enums;
+using Vuro.ToolKit.StandardMenus;
 
 namespace Game.Tests;
 
@@ -63,5 +65,29 @@ public class AdapterTests : EngineTest
         many.ValueChoosed(3);
         var row = Enumerable.Range(0, 200).Select(_ => many.GetValue()).Prepend(3).ToList();
         Assert.All(row.Zip(row.Skip(1), row.Skip(2)), t => Assert.Equal(3, new[] { t.First, t.Second, t.Third }.Distinct().Count()));
+    }
+
+    [Fact]
+    public void Labels_have_the_letters_of_their_language()
+    {
+        var label = new SceneObject("label").AddComponent<Label>();
+        var filter = label.Object.AddComponent<FontMaterialLangFilter>();
+        var (usual, japanese) = (new Material(label.SharedMaterial!), new Material(label.SharedMaterial!));
+        filter.mode = TextFilter<FontMaterialLangFilter.Data>.Mode.PerLanguage;
+        filter.langDataDictionary[QuentaAppUILang.none] = new() { FontMaterial = usual };
+        filter.langDataDictionary[QuentaAppUILang.ja] = new() { FontMaterial = japanese };
+        label.Object.AddComponent<TextPostProcessing>().filters = [null, filter];
+        Frames(1);
+        Assert.Same(usual, label.SharedMaterial);
+        Assert.True(Localisation.Use("ja"));
+        label.Text = "こんにちは";
+        _ = label.TextRect;
+        Assert.Same(japanese, label.SharedMaterial);
+
+        filter.mode = TextFilter<FontMaterialLangFilter.Data>.Mode.CustomSet;
+        filter.languageSetData = [new() { LanguageSet = [QuentaAppUILang.ko] }, new() { LanguageSet = [QuentaAppUILang.none], FilterData = new() { FontMaterial = usual } }];
+        label.Rebuild();
+        Assert.Same(usual, label.SharedMaterial);
+        Assert.Empty(Logged);
     }
 }
