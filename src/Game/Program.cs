@@ -1,5 +1,6 @@
 using Vuro.Engine;
 using Vuro.Scenes;
+using Vuro.ToolKit.Painting;
 
 namespace Game;
 
@@ -34,6 +35,8 @@ internal static class Program
         AudioDevice.Open(isSilent: arguments.IsOffscreen);
 
         ToolKitInstaller.Start(arguments.HasAdverts);
+        // What the child was painting when the last run ended is not lost.
+        UserSketch.RecoverTemporarySaves();
         GameScenes.Define();
         if (arguments.Draw is { } subject) Scenes.Define(0, "Draw", () => DrawTestScene.Build(subject));
         if (arguments.Play is { } chosen) Scenes.Define(0, "Play", () => PlayTestScene.Build(chosen));

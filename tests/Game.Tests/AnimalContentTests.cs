@@ -81,13 +81,13 @@ public sealed class AnimalContentTests : EngineTest
     private static HashSet<string> NamesBelow(SceneObject root) =>
         [.. root.GetComponentsInChildren<Transform>(includeInactive: true).Select(t => t.Object.Name)];
 
-    /// <summary>Loops run on without a jump, and all else leads back to where it began.</summary>
+    /// <summary>Loops run on without a jump, and all else leads back to where it began, but for waking up, which begins asleep.</summary>
     [Fact]
     public void Every_clip_ends_as_it_begins()
     {
         var jumps = new SortedSet<string>();
         foreach (var folder in animals.Select(a => a.Character.ToString().ToLowerInvariant()))
-            foreach (var shared in States.Select(s => s.Clip).OfType<AnimationClip>())
+            foreach (var shared in States.Where(s => s.Name != "Wake up").Select(s => s.Clip).OfType<AnimationClip>())
             {
                 var figure = Figure.Build($"{folder}/{folder}");
                 var clip = ChoiceOf(folder, shared.Name)!;

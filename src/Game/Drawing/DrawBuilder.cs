@@ -52,9 +52,11 @@ public static class DrawBuilder
         controller.Manager = painting.AddComponent<PaintableManager>();
         controller.MaterialOverride = PaintController.MaterialOverrideType.Always;
         controller.FillingMaterial = Resources.Load<Material>("Painting/Materials/fill");
+        controller.FillingSound = Resources.Load<AudioClip>("Sounds/Fill");
         var hand = WindowLayout.Build("HelpHand", painting.Transform, "hint-hand", 0, 0, HandDepth);
         hand.GetComponentInChildren<Renderer>()!.Enabled = false;
-        painting.AddComponent<PaintableHintAnimator>().HelpHand = hand.Transform;
+        var hint = painting.AddComponent<PaintableHintAnimator>();
+        (hint.HelpHand, hint.Sound) = (hand.Transform, Resources.Load<AudioClip>("Sounds/Hint"));
     }
 
     private static DrawingUIPresenter AddPresenter(SceneObject canvas, Transform left, Transform right)

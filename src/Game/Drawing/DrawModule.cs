@@ -107,6 +107,7 @@ public sealed class DrawModule : NavigatorModule
         scenarioObject.SetActive(false);
         PreviousNextPaintController.Cleanup();
         PaintController.Instance!.CanPaint = false;
+        PaintController.Instance.RemoveAllFollowers();
         UserSketch.DiscardTemporarySaves();
         Leave(Fading.BeginFade(1, FadeTime));
     }

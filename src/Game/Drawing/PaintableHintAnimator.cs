@@ -2,6 +2,7 @@ using System.Numerics;
 using Vuro.Engine;
 using Vuro.Painting;
 using Vuro.ToolKit.Painting;
+using Vuro.ToolKit.Sounds;
 
 namespace Game;
 
@@ -9,6 +10,10 @@ namespace Game;
 public sealed class PaintableHintAnimator : Behaviour
 {
     public Transform HelpHand = null!;
+
+    /// <summary>Comes with the hand.</summary>
+    public AudioClip? Sound;
+
     public bool HelpHandEnabled = true;
 
     /// <summary>Seconds without a touch.</summary>
@@ -32,6 +37,8 @@ public sealed class PaintableHintAnimator : Behaviour
     private PaintableHintAnimation hintAnimation = null!;
     private double hintWaitTime;
     private Renderer? hintRenderer;
+    private Vector3 handScale;
+    private float restingSize;
     private PaintController? paint;
 
     private bool canShowHand => paint!.Completeness <= DisableOnCompleteness && !paint.IsUserTouch;
@@ -40,6 +47,7 @@ public sealed class PaintableHintAnimator : Behaviour
     {
         paint = PaintController.Instance!;
         hintAnimation = new PaintableHintAnimation(paint.Manager);
+        (handScale, restingSize) = (HelpHand.LocalScale, paint.Camera?.OrthographicSize ?? 1);
         paint.Manager.Updated += OnManagerUpdate;
         paint.OnPaintingFinish += PaintControllerOnOnPaintingFinish;
     }
@@ -69,6 +77,7 @@ public sealed class PaintableHintAnimator : Behaviour
         if (!wasActive && Time.Now > hintWaitTime + AutoShowDelay)
         {
             hintAnimation.Restart();
+            Audio.PlaySound(Sound);
             wasActive = true;
         }
         (hintAnimation.OutsideUseFade, hintAnimation.OutsidePoint) = (OutsideUseFade, OutsidePoint);
@@ -94,7 +103,9 @@ public sealed class PaintableHintAnimator : Behaviour
             position = Vector3.Lerp(start.Position, end.Position, way);
             alpha = Numbers.Lerp(HintStateAlpha(start), HintStateAlpha(end), way);
         }
-        HelpHand.Position = position;
+        HelpHand.Position = position with { Z = HelpHand.Position.Z };
+        // As large on the screen however near the camera is.
+        if (paint!.Camera is { } camera) HelpHand.LocalScale = handScale * (camera.OrthographicSize / restingSize);
         SetRendererQueueAndAlpha(renderer, alpha);
     }
 

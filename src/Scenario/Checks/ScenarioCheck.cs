@@ -86,6 +86,10 @@ public sealed class ScenarioCheck
             if (info.Usage != null)
                 foreach (var mistake in new StageUsage(info.Usage).FindMistakes(args, HasObject(line), isOpen))
                     Complain(line, $"\"{command}\": {mistake}");
+            if (info.Targets is { } type)
+                foreach (var target in line.Subentries.Prepend(line))
+                    if (target.ObjectData is SceneObject named && !HasComponent(named, type))
+                        Complain(target, $"\"{command}\" cannot work on {named.Name}, which has no {type.Name}");
             if (command == "if" && (args.Length is not (1 or 3) || args.Length == 3 && !isOpen(args[1]) && !ConditionSigns.Contains(args[1])))
                 Complain(line, "\"if\" takes a number, or two values with a sign between them");
             if (command == "goto" && args.Length > 0 && !isOpen(args[0])) CheckLabel(line, args[0]);
@@ -109,6 +113,9 @@ public sealed class ScenarioCheck
 
     private static bool HasObject(ScenarioEntry line) =>
         line.HasObjectField || line.Text.Contains('{') || line.Subentries.Exists(static l => l.HasObjectField || l.Text.Contains('{'));
+
+    private static bool HasComponent(SceneObject target, Type type) =>
+        (target.GetComponent<SceneObjectGroup>() is { } group ? group.FilteredChildren() : [target.Transform]).Any(t => t.Object.GetComponent(type) != null);
 
     private void CheckTargets(ScenarioEntry command, string name)
     {

@@ -70,6 +70,7 @@ public static class ScenarioStages
                     CmdName = word.CmdName,
                     Foldout = word.Foldout,
                     Usage = word.Usage,
+                    Targets = word.Targets,
                 });
                 if (word.Foldout) Foldouts.Add(word.CmdName);
             }

@@ -11,4 +11,7 @@ public sealed class StageAttribute(string cmdName) : Attribute
 
     /// <summary>What may follow the word; see <see cref="Utils.StageUsage"/>. Without it nothing is checked.</summary>
     public string? Usage { get; init; }
+
+    /// <summary>The component that each target must have; scripts are checked for it.</summary>
+    public Type? Targets { get; init; }
 }

@@ -21,4 +21,7 @@ public sealed class StageInfo
 
     /// <summary>What may follow the word; see <see cref="Utils.StageUsage"/>.</summary>
     public string? Usage { get; init; }
+
+    /// <summary>The component that each target must have.</summary>
+    public Type? Targets { get; init; }
 }

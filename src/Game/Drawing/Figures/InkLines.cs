@@ -17,13 +17,19 @@ public sealed class InkLines : Behaviour
 
     private void Show()
     {
-        var isPaperThere = Paper.Object.IsActive && Paper.GetRenderer() is { Enabled: true };
-        var wanted = isPaperThere ? 1 - Numbers.Clamp01(MathF.Abs(Paper.FadeFactor)) : 0;
+        var wanted = Paper.Object.IsActive && Paper.GetRenderer() is { Enabled: true } ? PaperAlpha() * (1 - Numbers.Clamp01(MathF.Abs(Paper.FadeFactor))) : 0;
         if (wanted == shown || GetComponent<Renderer>() is not { } renderer) return;
         shown = wanted;
         renderer.Enabled = wanted > 0;
         renderer.GetPropertyBlock(Block);
         Block.SetColor(ShaderProperty.Color, Color.White.WithAlpha(wanted));
         renderer.SetPropertyBlock(Block);
+    }
+
+    private float PaperAlpha()
+    {
+        var color = Paper.GetPropertyBlock().GetColor(ShaderProperty.Color);
+        // Most papers were never given a colour.
+        return color == Color.Clear ? 1 : color.A;
     }
 }

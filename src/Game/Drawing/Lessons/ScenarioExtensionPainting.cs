@@ -12,8 +12,8 @@ namespace Vuro.Modules.ToolKit.Scenario;
 public static class ScenarioExtensionPainting
 {
     /// <summary>Lets the child paint the targets, and waits until that is done.</summary>
-    [Stage("paint", Usage = "◆")]
-    [Stage("Paint", Usage = "◆")]
+    [Stage("paint", Usage = "◆", Targets = typeof(PaintableObject))]
+    [Stage("Paint", Usage = "◆", Targets = typeof(PaintableObject))]
     public sealed class StagePaint : Stage
     {
         private bool paintFinished;

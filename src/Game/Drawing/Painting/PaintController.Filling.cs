@@ -27,6 +27,7 @@ public sealed partial class PaintController
         if (Manager.Paintables.GetCanvas(index) is not { } canvas || !FillingMaterial.IsAlive()) return false;
         var turn = Manager.Paintables[index].Transform.EulerAngles.Z;
         canvas.Paint(target => DrawGradient(target, turn));
+        Manager.PlaySound(FillingSound);
         return false;
     }
 

@@ -56,6 +56,7 @@ public sealed partial class PaintController : Behaviour
     public float SufficientCompleteness = 0.8f;
 
     public Material? FillingMaterial;
+    public AudioClip? FillingSound;
     public MaterialOverrideType MaterialOverride;
     public Material? TemplateMaterialOverride, UserSketchMaterialOverride;
 

@@ -68,6 +68,7 @@ public static class DrawingPanels
         palette.paletteContainer = AddContainer(palette.paletteTransform);
         palette.paletteContainer.Enabled = false;
         palette.randomButton = AddRow<PencilButton>(palette.paletteTransform.Transform, drawing + "-rainbow", row);
+        palette.randomButtonSound = Resources.Load<AudioClip>("Sounds/Glitter");
         palette.randomButtonParticles = AddSparks(palette.randomButton.Transform, 60, ColorHeight / 2);
         var template = AddRow<PencilButton>(palette.Transform, drawing, row);
         template.colorImage = template.Object.GetComponentInChildren<Picture>(includeInactive: true);

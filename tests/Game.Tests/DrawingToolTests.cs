@@ -1,0 +1,56 @@
+using System.Numerics;
+using Vuro.Engine;
+
+namespace Game.Tests;
+
+/// <summary>What a child sees on the page.</summary>
+public sealed class DrawingToolTests() : LessonTest(showsFrames: true)
+{
+    private static Color ColorAt(Vector2 place)
+    {
+        var pixel = OnScreen(place);
+        return Read().GetPixel((int)pixel.X, (int)pixel.Y);
+    }
+
+    private static bool IsAbout(string expected, Vector2 place)
+    {
+        var color = ColorAt(place);
+        return expected switch
+        {
+            "green" => color.G > color.R + 0.2f && color.G > color.B + 0.1f,
+            "red" => color.R > color.G + 0.3f && color.R > color.B + 0.3f,
+            _ => color is { R: > 0.95f, G: > 0.95f, B: > 0.95f },
+        };
+    }
+
+    [Fact]
+    public void Every_tool_leaves_its_mark()
+    {
+        Vector2 cheek = new(300, 450), forehead = new(480, 200), chin = new(480, 520);
+        Choose(Markers, ColorRow(4));
+        Drag(cheek, cheek + new Vector2(120, 0));
+        Assert.True(IsAbout("green", cheek + new Vector2(60, 0)));
+        Choose(Eraser);
+        Drag(cheek, cheek + new Vector2(120, 0));
+        Assert.True(IsAbout("white", cheek + new Vector2(60, 0)));
+
+        Choose(Pencils, ColorRow(7));
+        Drag(chin, chin + new Vector2(100, 10));
+        Assert.False(IsAbout("white", chin + new Vector2(50, 5)));
+        Choose(Patterns, new Vector2(1060, 60));
+        Drag(forehead - new Vector2(60, 0), forehead + new Vector2(60, 0));
+        Assert.Contains(Enumerable.Range(-50, 100), x => !IsAbout("white", forehead + new Vector2(x, 0)));
+
+        // A sticker follows the finger and stays where it is lifted; the way there stays white.
+        Choose(Stickers, new Vector2(1034, 64 + 98 * 6));
+        Drag(new Vector2(650, 330), new Vector2(650, 450));
+        Assert.True(IsAbout("red", new Vector2(650, 450)));
+        Assert.True(IsAbout("white", new Vector2(650, 330)));
+
+        Choose(Fillings, ColorRow(4));
+        Tap(forehead);
+        Assert.True(IsAbout("green", cheek));
+        WaitFor("body");
+        AssertNothingWentWrong();
+    }
+}

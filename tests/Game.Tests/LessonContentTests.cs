@@ -1,0 +1,54 @@
+using Vuro.Engine;
+using Vuro.Engine.Tests;
+using Vuro.ToolKit.Scenario;
+using Vuro.ToolKit.Scenario.TextWithFields;
+using Vuro.ToolKit.Scenario.Utils;
+
+namespace Game.Tests;
+
+/// <summary>Reads every lesson beside its animal or item. What it finds wrong comes with file and line.</summary>
+public sealed class LessonContentTests : EngineTest
+{
+    private readonly List<ItemOrCharacterBehaviour> everyone = [];
+
+    public LessonContentTests()
+    {
+        Vuro.Modules.ToolKit.Scenario.ScenarioStages.Register();
+        foreach (var sheet in Resources.LoadAll<CharacterSheet>("Characters"))
+        {
+            var character = CharacterBuilder.Build(sheet);
+            everyone.AddRange([character, .. character.GetItems()]);
+        }
+    }
+
+    private static ScenarioPlayer PlayerOf(ItemOrCharacterBehaviour one) => one.GetDrawScenario().GetComponent<ScenarioPlayer>()!;
+
+    [Fact]
+    public void Every_lesson_can_be_followed_to_its_end()
+    {
+        Assert.Equal(28, everyone.Count);
+        Assert.Empty(everyone.SelectMany(one => ScenarioCheck.Run(PlayerOf(one))).Select(p => p.ToString()));
+    }
+
+    /// <summary>Each part that the drawing gives to a step is painted once.</summary>
+    [Fact]
+    public void No_part_is_forgotten()
+    {
+        foreach (var one in everyone)
+        {
+            var lesson = PlayerOf(one);
+            var painted = lesson.SourceCode!.Lines.Count(l => l!.StartsWith("paint "));
+            var steps = lesson.Transform.Children.Count(c => c.Object.Name.StartsWith("step "));
+            Assert.True(painted == steps, $"{lesson.SourceCode.Name} paints {painted} of {steps} steps.");
+        }
+    }
+
+    [Fact]
+    public void Only_parts_can_be_painted()
+    {
+        var lesson = PlayerOf(everyone[0]);
+        lesson.SourceCode = ScenarioText.Read("paint «step 1»\n\t«face»\n\t«step 9»\nend", "lesson");
+        Assert.Equal(["lesson:2: \"paint\" cannot work on face, which has no PaintableObject", "lesson:3: the object is not there"],
+            ScenarioCheck.Run(lesson).Select(p => p.ToString()));
+    }
+}

@@ -1,0 +1,53 @@
+using Vuro.Engine;
+
+namespace Game.Tests;
+
+/// <summary>The lesson must never get stuck, whatever is pressed while a step ends.</summary>
+public sealed class StepArrowTests() : LessonTest(showsFrames: false)
+{
+    /// <summary>The belly is filled; then come presses on the arrows, each after a word for the moment.</summary>
+    [Theory]
+    [InlineData("arm-left arm-right", "")]
+    [InlineData("head", "now previous, now next, soon previous")]
+    [InlineData("arm-left arm-right", "ready next, now previous, soon next, fading next")]
+    [InlineData("head", "ready previous, now next, fading next, soon previous")]
+    [InlineData("arm-left arm-right", "now previous, ready next")]
+    [InlineData("arm-left arm-right", "ending previous, now next, fading previous")]
+    public void Arrows_lead_to_and_fro_at_any_moment(string expected, string presses)
+    {
+        Choose(Fillings, ColorRow(4));
+        FillAll();
+        WaitFor("body");
+        FillAll();
+        foreach (var press in presses.Split(", ", StringSplitOptions.RemoveEmptyEntries))
+        {
+            var words = press.Split(' ');
+            WaitForMoment(words[0]);
+            Tap(words[1] == "next" ? Next : Previous);
+        }
+        WaitFor(expected);
+        // It stays so.
+        for (var i = 0; i < 60; i++)
+        {
+            Frames(1, 0.05f);
+            Thread.Sleep(1);
+        }
+        Assert.Equal((expected, true), (Painted, Paint.CanPaint));
+        AssertNothingWentWrong();
+    }
+
+    private static void WaitForMoment(string moment)
+    {
+        switch (moment)
+        {
+            case "soon": Frames(3); break;
+            case "ending": FramesUntil(() => !Paint.CanPaint); break;
+            case "fading": FramesUntil(() => Paint.IsFading); break;
+            case "ready":
+                FramesUntil(() => Paint is { CanPaint: true, IsNextPossible: true });
+                // The arrow must have seen it, too.
+                Frames(2);
+                break;
+        }
+    }
+}
