@@ -180,6 +180,8 @@ public sealed class HomeScreenTests : DrawingTest
         {
             QuickPainting.Paint(OnEasel.Object);
             Tap(Easel);
+            // Too late for another animal.
+            Tap(new(802, 646));
             Pass(2);
             Assert.Equal(Choose, Shown);
             Tap(Draw);
@@ -192,7 +194,7 @@ public sealed class HomeScreenTests : DrawingTest
             Tap(Home);
             Tap(Home);
             Pass(2.5f);
-            Assert.Equal(Start, Shown);
+            Assert.Equal((Start, CharacterType.Hamster), (Shown, OnEasel.RemoteSettingsIndex));
             if (round == 1) objects = Scenes.AllObjects().Count();
         }
         Assert.Equal(objects, Scenes.AllObjects().Count());

@@ -40,6 +40,13 @@ public sealed class Pagination : Behaviour
         return LoadCharacter(first.CharacterType);
     }
 
+    /// <summary>The child has gone on with this animal, so it will be there on the way back, whatever the strip still does.</summary>
+    public void Keep(CharacterBehaviour character)
+    {
+        IsPaginationAllowed = false;
+        if (Array.Find(buttons, b => b.CharacterType == character.RemoteSettingsIndex) is { } button) SetNewHoldButton(button);
+    }
+
     public void Unsubscribe()
     {
         foreach (var button in buttons) button.Click -= ButtonOnClick;

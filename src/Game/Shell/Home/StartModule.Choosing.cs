@@ -51,6 +51,7 @@ public sealed partial class StartModule
     {
         AppState.instance.lockWidgets = true;
         SetClickEnabled(false);
+        pagination.Keep(currentCharacter);
         pagination.Click -= PaginationOnClick;
         itemsContainer.Click -= ItemsContainerOnClick;
         easel.Click -= EaselOnClick;
