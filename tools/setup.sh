@@ -7,12 +7,12 @@ install() {
   local run=()
   if [ "$(id -u)" != 0 ]; then
     if command -v sudo >/dev/null && { sudo -n true 2>/dev/null || [ -t 0 ]; }; then run=(sudo)
-    else say "Please run this once, then start again:  sudo apt-get install -y $*"; exit 1; fi
+    else say "Please run this once, then start again:  sudo apt-get install -y ${*@Q}"; exit 1; fi
   fi
   say "Installing $* ..."
   "${run[@]}" env DEBIAN_FRONTEND=noninteractive apt-get update -qq >/dev/null || true
   "${run[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "$@" >/dev/null ||
-    { say "The installation failed. Please run this, then start again:  sudo apt-get install -y $*"; exit 1; }
+    { say "The installation failed. Please run this, then start again:  sudo apt-get install -y ${*@Q}"; exit 1; }
 }
 
 # The .NET SDK: the system's, or one in the user's own folder from Microsoft's installer.
@@ -40,7 +40,7 @@ need_libraries() {
   has 'libEGL\.so\.1' || missing+=(libegl1)
   compgen -G '/usr/lib/*/dri/swrast_dri.so' >/dev/null || missing+=(libgl1-mesa-dri)
   has 'libfontconfig\.so\.1' || missing+=(libfontconfig1)
-  has 'libicuuc\.so' || missing+=("$(apt-cache search --names-only '^libicu[0-9]+$' 2>/dev/null | cut -d' ' -f1 | sort -V | tail -1 | grep . || echo libicu72)")
+  has 'libicuuc\.so' || missing+=('^libicu[0-9]+$')  # its name changes with each release
   compgen -G '/usr/share/fonts/truetype/noto/*' >/dev/null || missing+=(fonts-noto-core fonts-quicksand fonts-dejavu-core)
   [ ${#missing[@]} = 0 ] || install "${missing[@]}"
 }
