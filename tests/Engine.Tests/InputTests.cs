@@ -37,12 +37,12 @@ public class InputTests : EngineTest
         Feed(InputEvent.Of(Finger(0, 1, TouchPhase.Began)), InputEvent.Of(Finger(0, 2, TouchPhase.Moved)),
             InputEvent.Of(Finger(1, 9, TouchPhase.Began)), InputEvent.Of(Finger(0, 3, TouchPhase.Moved)), InputEvent.Of(Finger(0, 4, TouchPhase.Ended)));
         var seen = new List<string>();
-        for (var i = 0; i < 4; i++)
+        for (var i = 0; i < 5; i++)
         {
             Frames(1);
             seen.Add(string.Join(' ', Input.Touches.Select(t => $"{t.FingerId}{t.Phase}{t.Position.X}")));
         }
-        Assert.Equal(["0Began1", "0Moved2 1Began9", "0Ended4 1Stationary9", "1Stationary9"], seen);
+        Assert.Equal(["0Began1", "0Moved2 1Began9", "0Moved3 1Stationary9", "0Ended4 1Stationary9", "1Stationary9"], seen);
         Assert.False(Input.IsMouseHeld(0));
     }
 

@@ -8,6 +8,8 @@ namespace Vuro.ToolKit.Painting.Tests;
 /// <summary>The way from the last stroke to the saved painting, with a manager as in the game.</summary>
 public class SavingTests : DrawingTest
 {
+    private const int Size = 220;
+
     private static readonly Rect Left = new(0, 0, 0.5f, 1), Right = new(0.5f, 0, 0.5f, 1);
     private static readonly Color Red = new(1, 0, 0), Blue = new(0, 0, 1);
 
@@ -15,7 +17,7 @@ public class SavingTests : DrawingTest
     private readonly PaintableObject part;
     private readonly List<PaintableObject> ended = [];
 
-    public SavingTests() : base(220, 220)
+    public SavingTests() : base(Size, Size)
     {
         manager = PaintedPart.MakeManager();
         part = PaintedPart.Make(Drawings.Template([Drawings.Disc], Drawings.Disc));
@@ -108,13 +110,50 @@ public class SavingTests : DrawingTest
         manager.Paintables.Remove(0);
         // It is still being read for the saving.
         Assert.Equal((false, 0), (part.Sketch!.IsPainted, manager.Paintables.Count));
+        Restart();
+        AssertSaved(PaintedPart.Make(Drawings.Template([Drawings.Disc], Drawings.Disc)), Red, Color.White);
+    }
+
+    [Fact]
+    public void A_painting_that_was_cut_short_goes_on_pixel_for_pixel()
+    {
+        Begin();
+        var pencil = new PaintingTool
+        {
+            Brush = Resources.Load<PaintingBrush>("Painting/Brushes/pencil"),
+            Style = Resources.Load<PaintingStyle>("Painting/Styles/pencil"),
+        };
+        pencil.SetColors(Red, Blue);
+        var stroke = new PaintingStroke(pencil) { Ray = new Ray(new Vector3(-90, -70, -10), Vector3.UnitZ) };
+        manager.Strokes.Add(stroke);
+        for (var i = 1; i <= 30; i++)
+        {
+            stroke.MoveTo(new Ray(new Vector3(i % 2 == 0 ? -90 : 90, -70 + 5 * i, -10), Vector3.UnitZ));
+            Frames(1);
+        }
+        // The finger is still on the screen.
+        var (seen, paint) = (Pixels(Canvas, withFilling: true), Pixels(Canvas, withFilling: false));
+        Assert.Contains(paint, p => p is { R: > 200, G: < 50 });
+
+        Restart();
+        var again = PaintedPart.Make(Drawings.Template([Drawings.Disc], Drawings.Disc));
+        Assert.Equal(seen, again.Sketch!.FlattenedTexture!.GetColors32());
+        var next = PaintedPart.MakeManager();
+        next.Paintables.Add(again);
+        Assert.Equal(paint, Pixels(next.Paintables.GetCanvas(0)!, withFilling: false));
+
+        static Color32[] Pixels(PaintableCanvas canvas, bool withFilling) => Read(canvas.FlattenLayers(withFilling)).GetPixels32();
+    }
+
+    private void Restart()
+    {
         var folder = DataFolder.Path;
         GameLoop.Quit();
         GameLoop.Reset();
         DataFolder.Path = folder;
+        Screen.SetSize(Size, Size);
         Window.JoinGameLoop();
         UserSketch.RecoverTemporarySaves();
-        AssertSaved(PaintedPart.Make(Drawings.Template([Drawings.Disc], Drawings.Disc)), Red, Color.White);
     }
 
     private void Begin()

@@ -110,10 +110,9 @@ public static partial class Input
         MoveTilt();
     }
 
-    // The last stretch of a drag has a frame of its own in which the button is still down.
+    // The last stretch of a drag has a frame of its own in which the button or finger is still down.
     private static bool CanTake(in InputEvent next) =>
-        next.Kind == InputEvent.Kinds.Key ? !HasChanged((Key)next.Id)
-        : next.Kind != InputEvent.Kinds.MouseButton || next.IsDown || PointList.Count == 0;
+        next.Kind == InputEvent.Kinds.Key ? !HasChanged((Key)next.Id) : !next.Ends || PointList.Count == 0;
 
     private static void Take(in InputEvent happened)
     {

@@ -21,6 +21,8 @@ public readonly record struct InputEvent
 
     internal bool Begins => Kind == Kinds.Touch ? Touch.Phase == TouchPhase.Began : IsDown;
 
+    internal bool Ends => Kind == Kinds.Touch ? Touch.IsOver : Kind == Kinds.MouseButton && !IsDown;
+
     public static InputEvent MouseMove(Vector2 position) => new() { Kind = Kinds.MouseMove, Position = position };
 
     /// <param name="button">0 left, 1 right, 2 middle.</param>

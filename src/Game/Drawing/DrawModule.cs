@@ -54,6 +54,8 @@ public sealed class DrawModule : NavigatorModule
         if (drawSceneEntersCounter <= GreetingCount && !Directory.Exists(Path.Combine(DataFolder.Path, UserSketch.SavePathFinal)))
             AudioDirector.SetupDrawSceneVoice();
 
+        // A lesson that was cut short may not end up in this one's paintings.
+        UserSketch.DiscardTemporarySaves();
         characterArgs = eventArgs;
         ActivateModule();
         isGoingHome = false;

@@ -16,9 +16,9 @@ public sealed partial class PaintableManager
         PaintableManagerSounds.Decay();
         for (var i = Paintables.Count - 1; i >= 0; i--)
             if (!Paintables[i].IsAlive()) Paintables.Remove(i);
-        Analyze();
         try
         {
+            Analyze();
             if (MainCamera is not { } camera) return;
             BeginStrokes(camera);
             FollowStrokes();

@@ -56,7 +56,8 @@ public sealed partial class UserSketch
     {
         if (canvas.IsDiscarded || canvas.Paintable is not { IsAlive: true, SavePath: { Length: > 0 } path } || !canvas.MainLayer.IsAlive() || !canvas.Template.IsAlive()) return;
         canvas.Analyzer.ReadNow(painting: true);
-        if (canvas.Analyzer.PaintingBytes.ContainsAnyExcept((byte)0)) Write(path, Pack(canvas, canvas.Template));
+        var isPainted = canvas.Analyzer.PaintingBytes.ContainsAnyExcept((byte)0) || canvas.Fillings.Infos.Any(static f => f.Pattern.IsAlive());
+        if (isPainted) Write(path, Pack(canvas, canvas.Template));
     }
 
     /// <summary>Gets back what was let go to save memory, as far as a file holds it.</summary>
