@@ -53,4 +53,21 @@ public sealed class DrawingToolTests() : LessonTest(showsFrames: true)
         WaitFor("body");
         AssertNothingWentWrong();
     }
+
+    [Fact]
+    public void A_part_lies_still_under_the_finger_that_paints_it()
+    {
+        Choose(Markers, ColorRow(4));
+        var (part, corner) = (Paint.Manager.Paintables[0].Transform, new Vector2(300, 590));
+        var place = part.Position;
+        Press(new Vector2(300, 430), true);
+        foreach (var end in new[] { corner, new Vector2(600, 590) })
+            for (var i = 1; i <= 20; i++)
+            {
+                Input.Feed(InputEvent.MouseMove(OnScreen(Vector2.Lerp(end == corner ? new Vector2(300, 430) : corner, end, i / 20f))));
+                Frames(1);
+                Assert.Equal(place, part.Position);
+            }
+        Assert.True(IsAbout("green", corner));
+    }
 }

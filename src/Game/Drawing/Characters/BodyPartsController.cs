@@ -28,7 +28,8 @@ public sealed class BodyPartsController : Component
     /// <summary>Any part was tapped or pulled, whether the animal answers or not.</summary>
     public event EventHandler? BodyPartTouched, BodyPartDragged;
 
-    private bool IsIdle => !animator.IsInTransition && animator.CurrentState.IsTag("Start");
+    /// <summary>The animal rests, and answers.</summary>
+    public bool IsIdle => !animator.IsInTransition && animator.CurrentState.IsTag("Start");
 
     protected override void Wake()
     {

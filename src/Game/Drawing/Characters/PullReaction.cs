@@ -17,6 +17,7 @@ public sealed class PullReaction : Behaviour
 
     private BodyPartBehaviour part = null!;
     private Animator animator = null!;
+    private BodyPartsController controller = null!;
     private Vector2 away, speed, added;
     private Vector3 written;
     private Vector3? grip;
@@ -25,6 +26,7 @@ public sealed class PullReaction : Behaviour
     {
         part = GetComponent<BodyPartBehaviour>()!;
         animator = GetComponentInParent<Animator>()!;
+        controller = GetComponentInParent<BodyPartsController>()!;
         part.BodyPartDragged += OnDragged;
     }
 
@@ -32,8 +34,11 @@ public sealed class PullReaction : Behaviour
 
     private void OnDragged(object? sender, BodyPartBehaviour.BodyPartEventArgs e)
     {
-        grip = e.isDragging ? grip ?? InputMT.mousePosition : null;
-        if (!e.isDragging) animator.GetComponent<FigureSounds>()?.Hear("Boing");
+        // An animal that is being painted must not follow the finger.
+        if (e.isDragging && grip == null && controller.IsIdle) grip = InputMT.mousePosition;
+        if (e.isDragging || grip == null) return;
+        grip = null;
+        animator.GetComponent<FigureSounds>()?.Hear("Boing");
     }
 
     protected override void LateUpdate()
