@@ -1,13 +1,14 @@
 using System.Numerics;
 using Vuro.Engine;
+using Vuro.ToolKit.StandardMenus;
 
 namespace Game;
 
 /// <summary>Builds the home screen; it sleeps until the navigator begins.</summary>
 public static class HomeBuilder
 {
-    // From back to front. The growing paper comes to lie between the animal and everything else.
-    private const float JarDepth = 220, EaselDepth = 200, CellDepth = 190, AnimalDepth = 100, RollDepth = 30, ClipDepth = 20, BlankDepth = 15;
+    // From back to front, around the easel.
+    private const float JarDepth = 220, CellDepth = 190, BlankDepth = 15;
 
     /// <summary>How far above the middle of a note its tape is.</summary>
     private const float TapeHeight = 70;
@@ -22,7 +23,7 @@ public static class HomeBuilder
         var root = new SceneObject("StartModule");
         root.SetActive(false);
         var module = root.AddComponent<StartModule>();
-        module.easel = AddEasel(root.Transform);
+        module.easel = EaselBuilder.Add(root.Transform);
         module.itemsContainer = AddItems(root.Transform);
         module.pencil = AddJar(root.Transform);
 
@@ -46,49 +47,6 @@ public static class HomeBuilder
     public static AnimatorController Controller(string name) =>
         Resources.Load<AnimatorController>("Animation/controllers/" + name) ?? throw new ArgumentException($"There is no controller '{name}'.");
 
-    private static EaselBehaviour AddEasel(Transform parent)
-    {
-        var easel = new SceneObject("Easel", parent).AddComponent<EaselBehaviour>();
-        easel.Transform.Position = WindowLayout.ToWorld(640, 250, AnimalDepth);
-        easel.Object.AddComponent<BoxCollider2D>().Size = new Vector2(420, 420) * WindowLayout.Pixel;
-
-        var paper = new SceneObject("Paper", easel.Transform);
-        var drawing = WindowLayout.Build("easel", paper.Transform, "easel", 640, 291, EaselDepth);
-        var clip = drawing.Transform.Find("clip")!;
-        clip.Position = clip.Position with { Z = ClipDepth };
-        SetLayer(clip, GameLayers.OverPages);
-
-        SetLayer(AddSheetOfPaper("old page", paper.Transform, 640, 291, EaselDepth, 1).Transform, GameLayers.OldPage);
-
-        var roll = WindowLayout.Build("roll", paper.Transform, "page-roll", 640, 478, RollDepth, 0.97f);
-        SetLayer(roll.Transform, GameLayers.OverPages);
-        roll.SetActive(false);
-        var turn = roll.AddComponent<PageTurn>();
-        turn.pageCamera = GameCameras.Add("Page Camera", 1, CameraClear.Nothing, 1 << GameLayers.OldPage | 1 << GameLayers.OverPages, parent);
-        turn.pageCamera.Enabled = false;
-
-        easel.characterContainer = AddPlace("Animal");
-        easel.backCharacterContainer = AddPlace("Next animal");
-        easel.paperAnimator = paper.AddComponent<Animator>();
-        easel.paperAnimator.Controller = Controller("easel");
-        return easel;
-
-        SceneObject AddPlace(string name)
-        {
-            var place = new SceneObject(name, paper.Transform);
-            place.Transform.Position = WindowLayout.ToWorld(640, 470, AnimalDepth);
-            return place;
-        }
-    }
-
-    /// <summary>An empty one, as on the easel.</summary>
-    private static SceneObject AddSheetOfPaper(string name, Transform parent, float x, float y, float depth, float scale)
-    {
-        var sheet = WindowLayout.Build(name, parent, "easel", x, y, depth, scale);
-        foreach (var part in sheet.Transform.Children) part.Object.SetActive(part.Object.Name == "paper");
-        return sheet;
-    }
-
     private static ItemsContainerBehaviour AddItems(Transform parent)
     {
         var items = new SceneObject("Items", parent).AddComponent<ItemsContainerBehaviour>();
@@ -106,7 +64,7 @@ public static class HomeBuilder
         cell.Transform.Position = WindowLayout.ToWorld(x, y, CellDepth);
         WindowLayout.Build("Note", cell.Transform, drawing, x, y, CellDepth);
         // What fills the screen when the item was chosen.
-        AddSheetOfPaper("Blank", cell.Transform, x, y + 10, BlankDepth, 0.3f).SetActive(false);
+        EaselBuilder.AddSheetOfPaper("Blank", cell.Transform, x, y + 10, BlankDepth, 0.3f).SetActive(false);
         cell.Container = new SceneObject("Container", cell.Transform);
         cell.Container.Transform.LocalPosition = new Vector3(0, 0, -10);
         tape.Transform.LocalEulerAngles = new Vector3(0, 0, turn);
@@ -119,7 +77,7 @@ public static class HomeBuilder
     }
 
     /// <summary>At once, not after the wobble.</summary>
-    internal static void ActOnRelease(Vuro.ToolKit.StandardMenus.TouchWidget.ButtonWidgetSettings settings) =>
+    internal static void ActOnRelease(TouchWidget.ButtonWidgetSettings settings) =>
         (settings.asyncTouch, settings.asyncFrameRunTouch) = (true, 0);
 
     private static void AddMusicButton(Transform sheet)
@@ -147,6 +105,4 @@ public static class HomeBuilder
         jar.AddComponent<Animator>().Controller = Controller("jar");
         return jar.AddComponent<RandomAnimationBehaviour>();
     }
-
-    private static void SetLayer(Transform target, int layer) => Vuro.ToolKit.Core.Engine.Extensions.TransformExtensions.RecursiveSetLayer(target, layer);
 }
