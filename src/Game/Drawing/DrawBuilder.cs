@@ -79,6 +79,9 @@ public static class DrawBuilder
             }.Select(p => p.Find("Background")!.Object),
         ];
 
+        // Large enough for a finger to see around it.
+        presenter.stickerBaseScale = 8;
+
         presenter.drawingSystemDataHolder = Resources.Load<DrawingSystemDataHolder>("DrawingSystemData")!;
         (presenter.pencilBrush, presenter.pencilStyle) = LoadTool("pencil");
         (presenter.markerBrush, presenter.markerStyle) = LoadTool("marker");
