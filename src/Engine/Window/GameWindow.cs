@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
 
@@ -64,6 +65,10 @@ public sealed unsafe class GameWindow
         var pacer = new FramePacer();
         var memory = new SpareMemory();
         Scenes.Loaded += _ => pacer.NoteChange();
+        // A desktop that shuts down, or a terminal, asks in this way; nothing of the user's must be lost then either.
+        using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, CloseOnRequest);
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, CloseOnRequest);
+        using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, CloseOnRequest);
         while (!IsClosing && !GameLoop.IsQuitting)
         {
             TakeEvents(pacer);
@@ -81,6 +86,12 @@ public sealed unsafe class GameWindow
 
     /// <summary>Ends <see cref="Run"/> after this frame, as if the user had closed the window.</summary>
     public void Close() => IsClosing = true;
+
+    private void CloseOnRequest(PosixSignalContext request)
+    {
+        request.Cancel = true;
+        Close();
+    }
 
     /// <summary>Lets the frames of the game draw into this window and show it.</summary>
     public void JoinGameLoop()

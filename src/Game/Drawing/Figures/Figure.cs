@@ -58,10 +58,15 @@ public sealed class Figure : Component
     /// <summary>A part that can be painted is white paper below its drawn lines.</summary>
     private static void LetPaint(SceneObject part, PaintableTemplate template)
     {
-        var paintable = part.Transform.Find("paper")!.Object.AddComponent<PaintableObject>();
+        var sheet = part.Transform.Find("paper")!.Object;
+        // Where a child leaves it white, what lies behind it must not show through.
+        var back = sheet.Copy(part.Transform);
+        back.Name = "back";
+        back.Transform.LocalPosition += new Vector3(0, 0, 0.5f);
+        var paintable = sheet.AddComponent<PaintableObject>();
         paintable.Template = template;
         paintable.TemplateMaterialOverride = Paper;
-        foreach (var name in new[] { "outline", "ink" })
+        foreach (var name in new[] { "back", "outline", "ink" })
             if (part.Transform.Find(name) is { } lines)
                 lines.Object.AddComponent<InkLines>().Paper = paintable;
     }

@@ -3,7 +3,7 @@ using Vuro.ToolKit.Painting;
 
 namespace Game;
 
-/// <summary>Drawn lines of a part. They make way while a child paints it, and come back over the finished colours.</summary>
+/// <summary>What was drawn of a part: its lines, and the white below them. It makes way while a child paints, and comes back around the finished colours.</summary>
 public sealed class InkLines : Behaviour
 {
     public PaintableObject Paper = null!;
