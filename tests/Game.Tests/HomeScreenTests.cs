@@ -137,6 +137,19 @@ public sealed class HomeScreenTests : DrawingTest
         AssertNothingWentWrong();
     }
 
+    [Fact]
+    public void An_animal_that_the_strip_has_passed_can_be_tapped()
+    {
+        GoHome();
+        Tap(new(964, 646));
+        Pass(3);
+        Assert.Equal(CharacterType.Cat, OnEasel.RemoteSettingsIndex);
+        Assert.Equal("Cat", EnginePreferences.GetText("GalleryLastPosition"));
+        Tap(new(478, 646));
+        Pass(3);
+        Assert.Equal(CharacterType.Fish, OnEasel.RemoteSettingsIndex);
+    }
+
     [Theory]
     [InlineData("fish", CharacterType.Fish)]
     [InlineData("Cat_Box", CharacterType.Caterpillar)]

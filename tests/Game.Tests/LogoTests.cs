@@ -52,6 +52,8 @@ public sealed class LogoTests : DrawingTest
         Tap();
         Tap();
         Assert.InRange(FramesToGame(), 35, 60);
+        Frames(1);
+        Assert.Equal(1 / 60f, Time.FixedStep);
     }
 
     [Fact]

@@ -53,4 +53,18 @@ public sealed class UIContainerTests : EngineTest
         container.Arrange();
         Assert.Equal(new Vector2(75, y), children[0].AnchoredPosition);
     }
+
+    [Fact]
+    public void Who_stays_keeps_its_own_edge()
+    {
+        var (container, children) = Build(DistributeAxes.X, DistributeModes.Start, 400, [100, 100]);
+        children[1].AnchoredPosition = new Vector2(0, 200);
+        container.initOnStart = false;
+        (container.enableAxisAlignment, container.alignmentOtherAxis) = (true, AlignmentTypes.Start);
+        container.InitData();
+        EngineObject.Destroy(children[0].Object);
+        Frames(1);
+        container.Arrange();
+        Assert.Equal(new Vector2(50, 200), children[1].AnchoredPosition);
+    }
 }

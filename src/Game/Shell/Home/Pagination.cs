@@ -11,7 +11,6 @@ public sealed class Pagination : Behaviour
     public LoopSelectionScroll scroll = null!;
     public PaginationButtonBehaviour[] buttons = [];
 
-    private PaginationButtonBehaviour holdButton = null!;
     private CharacterBehaviour? currentCharacter;
 
     /// <summary>The easel should show another animal.</summary>
@@ -59,11 +58,8 @@ public sealed class Pagination : Behaviour
         return defaultCharacter != CharacterType.Null ? defaultCharacter : Enum.Parse<CharacterType>(PrefNames.StartScene.GalleryDefaultCharacter);
     }
 
-    private void SetNewHoldButton(PaginationButtonBehaviour button)
-    {
-        holdButton = button;
+    private static void SetNewHoldButton(PaginationButtonBehaviour button) =>
         EnginePreferences.Set(PrefNames.Common.EnginePrefsGalleryLastPosition, button.CharacterType.ToString());
-    }
 
     private CharacterBehaviour LoadCharacter(CharacterType type)
     {
@@ -74,14 +70,15 @@ public sealed class Pagination : Behaviour
 
     private void ButtonOnClick(object? sender, PaginationButtonInfo info)
     {
-        if (info.Button == holdButton || scroll.Speed > scroll.MaxMagnitudeForClick || !CanChange) return;
+        // The held one may have only passed the middle.
+        if (IsSelectedCharacter(info.Button.CharacterType) || scroll.Speed > scroll.MaxMagnitudeForClick || !CanChange) return;
         SetNewHoldButton(info.Button);
         ChangeCharacterOnEasel(info.Button.CharacterType);
     }
 
     private void ButtonOnSelect(object? sender, PaginationButtonInfo info)
     {
-        if (!IsSelectedCharacter(info.Button.CharacterType) && CanChange) SetNewHoldButton(info.Button);
+        if (CanChange) SetNewHoldButton(info.Button);
     }
 
     private void ButtonOnSelectOnEasel(object? sender, PaginationButtonInfo info)

@@ -21,6 +21,7 @@ public sealed class LogoTap : Behaviour
     public int levelToLoad = 1;
 
     private readonly ILog logger = LogFactory.CreateFor<LogoTap>();
+    private readonly float fixedStep = Time.FixedStep;
     private bool lockProcess, lockTap = true, remoteInited;
 
     private void Construct([Id("preferences_remote_state")] IServiceStateChangeToken<bool> remoteServiceStateToken) =>
@@ -30,7 +31,12 @@ public sealed class LogoTap : Behaviour
 
     protected override void Start() => StartRoutine(Begin());
 
-    protected override void OnDestroy() => ScenarioStagesEnd.ScenarioEnd -= OnEndScenario;
+    protected override void OnDestroy()
+    {
+        ScenarioStagesEnd.ScenarioEnd -= OnEndScenario;
+        // The pen needs short steps, and a tap may come before the script has set them back.
+        Time.FixedStep = fixedStep;
+    }
 
     private IEnumerator Begin()
     {

@@ -36,8 +36,7 @@ public sealed class UIContainer : Behaviour
     public AlignmentTypes alignmentOtherAxis;
     public bool initOnStart = true;
 
-    private readonly List<RectTransform> children = [];
-    private readonly List<float> startPositions = [];
+    private readonly List<(RectTransform Child, float Edge)> children = [];
     private bool isInitialized;
 
     private int Axis => distributeAxis == DistributeAxes.Y ? 1 : 0;
@@ -55,10 +54,9 @@ public sealed class UIContainer : Behaviour
     public void InitData()
     {
         children.Clear();
-        startPositions.Clear();
-        children.AddRange(Transform.Children.Select(c => c.GetComponent<RectTransform>()).OfType<RectTransform>());
+        children.AddRange(Transform.Children.Select(c => c.GetComponent<RectTransform>()).OfType<RectTransform>()
+            .Select(c => (c, c.AnchoredPosition[OtherAxis] - Side * Extent(c, OtherAxis))));
         if (distributeAxis == DistributeAxes.Y) children.Reverse();
-        foreach (var child in children) startPositions.Add(child.AnchoredPosition[OtherAxis] - Side * Extent(child, OtherAxis));
         isInitialized = true;
     }
 
@@ -71,11 +69,11 @@ public sealed class UIContainer : Behaviour
     public void Arrange()
     {
         if (!isInitialized || distributeAxis == DistributeAxes.None || distributeMode == DistributeModes.None) return;
-        children.RemoveAll(static c => !c.IsAlive);
+        children.RemoveAll(static c => !c.Child.IsAlive);
         var (total, size) = (0f, GetComponent<RectTransform>()!.Size[Axis]);
-        foreach (var child in children) total += Extent(child, Axis);
-        if (distributeMode == DistributeModes.Scale)
-            foreach (var child in children) child.Transform.LocalScale *= size / total;
+        foreach (var (child, _) in children) total += Extent(child, Axis);
+        if (distributeMode == DistributeModes.Scale && total > 0)
+            foreach (var (child, _) in children) child.Transform.LocalScale *= size / total;
         var free = size - total;
         var (at, gap) = distributeMode switch
         {
@@ -85,12 +83,11 @@ public sealed class UIContainer : Behaviour
             DistributeModes.Spread => (free / (children.Count + 1), free / (children.Count + 1)),
             _ => (0f, 0f),
         };
-        for (var i = 0; i < children.Count; i++)
+        foreach (var (child, edge) in children)
         {
-            var child = children[i];
             var (place, extent) = (child.AnchoredPosition, Extent(child, Axis));
             place[Axis] = at + extent * child.Pivot[Axis];
-            if (enableAxisAlignment && alignmentOtherAxis != AlignmentTypes.None) place[OtherAxis] = startPositions[i] + Side * Extent(child, OtherAxis);
+            if (enableAxisAlignment && alignmentOtherAxis != AlignmentTypes.None) place[OtherAxis] = edge + Side * Extent(child, OtherAxis);
             child.AnchoredPosition = place;
             at += extent + gap;
         }
