@@ -77,6 +77,29 @@ public class PaintableManagerTests : PaintingTest
         Assert.Equal(new Color32(255, 0, 0), Read().GetPixels32()[160 + 39 + 90 * 320]);
     }
 
+    /// <summary>A mouse tells fewer places than there are frames, and a fast hand is far on by then.</summary>
+    [Fact]
+    public void Fast_curves_are_round()
+    {
+        Paint(MakeDisc());
+        var stroke = new PaintingStroke(Pen(Red, 10)) { Ray = At(45, 0) };
+        Manager.Strokes.Add(stroke);
+        for (var i = 1; i <= 18; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.PI / 4);
+            stroke.MoveTo(At(45 * cos, 45 * sin));
+            Frames(2, 0.004f);
+        }
+        var pixels = Read().GetPixels32();
+        var reach = Enumerable.Range(0, 72).Select(i => MathF.SinCos(i * MathF.PI / 36)).Select(way =>
+            Enumerable.Range(20, 50).Last(r => pixels[(int)(160 + r * way.Cos) + (int)(90 + r * way.Sin) * 320] is { R: 255, G: < 128 })).ToList();
+        // The stroke begins on the right, a little farther out.
+        Assert.InRange(reach[9..63].Max() - reach[9..63].Min(), 0, 2);
+
+        Frames(5, 0.004f);
+        Assert.Equal(new Color32(255, 0, 0), Read().GetPixels32()[160 + 90 * 320 + 45 * 320]);
+    }
+
     [Fact]
     public void Paint_stays_on_a_part_that_bends()
     {

@@ -84,6 +84,11 @@ public sealed partial class PaintInfo
 
     private void Follow(StrokeState state, PaintingStroke stroke)
     {
+        if (state.IsInitialized && stroke.IsWaiting)
+        {
+            for (var i = 0; i < state.Trajectories.Count; i++) state.Trajectories[i].Wait();
+            return;
+        }
         if (!WorldToLocal(stroke.Ray, out var point))
         {
             state.IsInitialized = false;

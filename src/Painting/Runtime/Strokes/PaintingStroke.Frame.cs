@@ -54,6 +54,7 @@ public sealed partial class PaintingStroke
     {
         if (TotalFrames++ == 0) PreviousPosition = passedRays.Count > 0 ? passedRays[0].Origin : ray.Origin;
         (AxisX, AxisY) = WorldAxes();
+        MeasureRest(deltaTime);
         DeltaTime = deltaTime;
         DeltaSplats = 0;
         IsInsideZone = false;
@@ -119,6 +120,16 @@ public sealed partial class PaintingStroke
         var center = Camera.PixelRect.Center;
         var way = Camera.ScreenToWorld(new Vector3(center + direction, 0)) - Camera.ScreenToWorld(new Vector3(center, 0));
         return way == default ? default : Vector3.Normalize(way);
+    }
+
+    private void MeasureRest(float deltaTime)
+    {
+        restTime += deltaTime;
+        if (isPainted) return;
+        // Places come unevenly: one that comes early says little.
+        interval = Math.Max(restTime / (passedRays.Count + 1), interval / 2);
+        if (interval > LongestInterval) interval = UsualInterval;
+        restTime = 0;
     }
 
     private float MeasureWay()

@@ -10,11 +10,17 @@ namespace Vuro.ToolKit.Painting;
 /// </summary>
 public sealed partial class PaintingStroke
 {
+    /// <summary>Seconds between the places that a mouse tells; fingers take longer, but none more than the second.</summary>
+    private const float UsualInterval = 0.008f, LongestInterval = 0.02f;
+
     private readonly List<Ray> passedRays = [];
     private Ray ray;
 
     // Whether the way has been painted up to the ray.
     private bool isPainted = true;
+
+    // Seconds since the pointer last moved, and from one of its places to the next.
+    private float restTime, interval = UsualInterval;
 
     public PaintingTool? Tool;
 
@@ -91,9 +97,16 @@ public sealed partial class PaintingStroke
     /// <summary>Where the pointer was since the last frame, before it came to <see cref="Ray"/>.</summary>
     internal IReadOnlyList<Ray> PassedRays => passedRays;
 
+    /// <summary>
+    /// The pointer has most likely not stopped: its next place is only not known yet. A curve that went to the last one now
+    /// would have a corner there.
+    /// </summary>
+    internal bool IsWaiting => restTime > 0 && restTime < 1.5f * interval;
+
     /// <summary>Leads the stroke on to a new place. Every place that is given between two frames becomes a point of its way.</summary>
     public void MoveTo(Ray newRay)
     {
+        if (newRay.Origin == ray.Origin && newRay.Direction == ray.Direction) return;
         if (!isPainted) passedRays.Add(ray);
         (ray, isPainted) = (newRay, false);
     }

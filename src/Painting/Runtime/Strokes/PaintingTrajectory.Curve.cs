@@ -20,6 +20,13 @@ public sealed partial class PaintingTrajectory
     {
         (tension, tolerance) = (Numbers.Clamp01(tension), Math.Max(tolerance, 0));
         Polyline.Clear();
+        if (isWaiting)
+        {
+            isWaiting = false;
+            Polyline.Add(new Vector3(Spline.Point3, 0));
+            Stroke?.OnTrajectoryPolylineUpdate?.Invoke(this);
+            return;
+        }
         var newest = Point0;
         foreach (var passed in passedPoints)
         {

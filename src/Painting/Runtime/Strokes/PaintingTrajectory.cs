@@ -12,6 +12,7 @@ public sealed partial class PaintingTrajectory
     private const int SourceCount = (int)PaintingDynamicsSources.Random + 1, TargetCount = (int)PaintingDynamicsTargets.ScaleY + 1;
 
     private readonly List<Vector2> passedPoints = [];
+    private bool isWaiting;
     private readonly Action<Vector2, float, float> addToPolyline;
     private readonly WalkStep sampleStep;
 
@@ -98,4 +99,7 @@ public sealed partial class PaintingTrajectory
 
     /// <summary>Adds a place that the way took between <see cref="Point1"/> and <see cref="Point0"/>, in order; counts for the next curve.</summary>
     public void PassThrough(Vector2 point) => passedPoints.Add(point);
+
+    /// <summary>The next curve stays where the last one ended.</summary>
+    public void Wait() => isWaiting = true;
 }
