@@ -114,8 +114,10 @@ internal sealed class GlDevice
     {
         var picture = targets.Use(null, null);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
-        if (parts == null || !KeepsWindowBuffer || picture.Width != width || picture.Height != height)
+        if (picture.Width != width || picture.Height != height)
             gl.BlitFramebuffer(0, 0, picture.Width, picture.Height, 0, 0, width, height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
+        else if (parts == null || !KeepsWindowBuffer)
+            gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
         else
             foreach (var part in parts)
             {

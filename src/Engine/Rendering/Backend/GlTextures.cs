@@ -71,11 +71,27 @@ internal sealed class GlTextures(GL gl)
             gl.TexImage2D(TextureTarget.Texture2D, 0, GlFormats.Inner(texture.GraphicsFormat), (uint)texture.Width, (uint)texture.Height, 0, format, type, data);
         else
             gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, 0, (uint)texture.Width, (uint)texture.Height, format, type, data);
-        if (texture.MipCount > 1 && (texture.AreMipmapsStale || isNewSize)) native.AreMipmapsStale = true;
+        if (texture.MipCount > 1 && (texture.AreMipmapsStale || isNewSize))
+        {
+            if (texture.Format == TextureFormat.RGBA32) UploadMipmaps(texture, data);
+            else native.AreMipmapsStale = true;
+        }
         texture.AreMipmapsStale = false;
         (native.Width, native.Height, native.Version) = (texture.Width, texture.Height, texture.Version);
         texture.DropUnreadablePixels();
         return native;
+    }
+
+    private void UploadMipmaps(Texture2D texture, ReadOnlySpan<byte> pixels)
+    {
+        var (width, height) = (texture.Width, texture.Height);
+        var (format, type) = GlFormats.Outer(texture.Format);
+        for (var level = 1; level < texture.MipCount; level++)
+        {
+            pixels = Mipmaps.Halve(pixels, width, height);
+            (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
+            gl.TexImage2D(TextureTarget.Texture2D, level, GlFormats.Inner(texture.GraphicsFormat), (uint)width, (uint)height, 0, format, type, pixels);
+        }
     }
 
     private GlTexture Make(Texture texture)

@@ -38,7 +38,7 @@ public sealed class EventsPool
     {
         while (true)
         {
-            if (!Host.IsNetworkReachable || !events.TryPeek(out var next))
+            if (!events.TryPeek(out var next) || !Host.IsNetworkReachable)
             {
                 yield return null;
                 yield return null;
