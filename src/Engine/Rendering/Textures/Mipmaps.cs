@@ -7,18 +7,32 @@ internal static class Mipmaps
     public static byte[] Halve(ReadOnlySpan<byte> pixels, int width, int height)
     {
         var (halfWidth, halfHeight) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
-        var (right, up) = (width > 1 ? 4 : 0, height > 1 ? width * 4 : 0);
+        var (stepX, stepY) = ((float)width / halfWidth, (float)height / halfHeight);
         var half = new byte[halfWidth * halfHeight * 4];
         for (var y = 0; y < halfHeight; y++)
         {
-            var source = pixels[(2 * y * width * 4)..];
-            var row = half.AsSpan(y * halfWidth * 4, halfWidth * 4);
-            for (var i = 0; i < row.Length; i++)
+            var (bottom, top, up) = Between(y, stepY);
+            for (var x = 0; x < halfWidth; x++)
             {
-                var at = i / 4 * 8 + i % 4;
-                row[i] = (byte)((source[at] + source[at + right] + source[at + up] + source[at + up + right] + 2) / 4);
+                var (left, right, aside) = Between(x, stepX);
+                for (var part = 0; part < 4; part++)
+                {
+                    var below = Mix(pixels[(bottom * width + left) * 4 + part], pixels[(bottom * width + right) * 4 + part], aside);
+                    var above = Mix(pixels[(top * width + left) * 4 + part], pixels[(top * width + right) * 4 + part], aside);
+                    half[(y * halfWidth + x) * 4 + part] = (byte)(Mix(below, above, up) + 0.5f);
+                }
             }
         }
         return half;
     }
+
+    /// <summary>The two pixels beside the middle of a larger one, and the second one's share. An odd side has no pairs that fit.</summary>
+    private static (int First, int Second, float Share) Between(int at, float step)
+    {
+        var middle = (at + 0.5f) * step - 0.5f;
+        var first = (int)middle;
+        return (first, step > 1 ? first + 1 : first, middle - first);
+    }
+
+    private static float Mix(float first, float second, float share) => first + (second - first) * share;
 }
