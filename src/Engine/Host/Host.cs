@@ -38,8 +38,8 @@ public static class Host
             var now = Environment.TickCount64;
             if (now - 2000 > askedAt)
             {
-                askedAt = now;
                 isReachable = NetworkInterface.GetIsNetworkAvailable();
+                askedAt = now;
             }
             return isReachable;
         }

@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using _GAME.Common.Scripts.Advertisement;
 using Game;
 using Vuro.Engine;
@@ -71,6 +72,8 @@ public sealed class ToolKitInstaller(ServiceContainer container, bool hasAdverts
         container.Start();
         container.Resolve<MainSettings>();
         JsonRecords.Read<MainSettings>(JsonRecords.Write(new MainSettings()));
+        MD5.HashData([]);
+        _ = Host.IsNetworkReachable;
     }
 
     public void InstallBindings()
