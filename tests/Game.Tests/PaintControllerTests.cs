@@ -3,6 +3,7 @@ using Vuro.Engine;
 using Vuro.Engine.Tests;
 using Vuro.Painting;
 using Vuro.ToolKit.Painting;
+using Vuro.ToolKit.Sounds;
 
 namespace Game.Tests;
 
@@ -137,6 +138,27 @@ public sealed class PaintControllerTests : DrawingTest
         Input.Feed(InputEvent.Of(new Touch(2, Forehead) { Phase = TouchPhase.Ended }));
         Frames(3);
         Assert.False(controller.IsUserTouch);
+    }
+
+    [Fact]
+    public void A_hand_shows_the_way_only_where_there_is_something_to_paint()
+    {
+        var hand = new SceneObject("hand").AddComponent<MeshRenderer>();
+        hand.SharedMaterial = new Material(Shader.Find("Sprites/Default"));
+        hand.Enabled = false;
+        var hint = controller.Object.AddComponent<PaintableHintAnimator>();
+        (hint.HelpHand, hint.Sound) = (hand.Transform, new AudioClip("hint", new float[AudioOutput.Rate * 60]));
+        Frames(100, 0.1f);
+        Assert.Equal((false, 0), (hand.Enabled, Sounds()));
+
+        StartPainting(head);
+        FramesUntil(() => hand.Enabled);
+        Assert.Equal(1, Sounds());
+        Press(Forehead);
+        Frames(2);
+        Assert.False(hand.Enabled);
+
+        static int Sounds() => AudioController.GetGroup(Audio.GroupNameSound).Find("hint").Count();
     }
 
     [Fact]

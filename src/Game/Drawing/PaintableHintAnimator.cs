@@ -66,7 +66,7 @@ public sealed class PaintableHintAnimator : Behaviour
 
     private void OnManagerUpdate()
     {
-        if (!HelpHandEnabled || !canShowHand)
+        if (!HelpHandEnabled || !paint!.CanPaint || !canShowHand)
         {
             hintAnimation.Stop();
             hintWaitTime = Time.Now;
