@@ -48,6 +48,22 @@ public sealed class ColouringTests : DrawingTest
     }
 
     [Fact]
+    public void A_part_that_fades_out_in_long_frames_is_gone_and_stays_so()
+    {
+        var part = Figure.Build("hamster/hamster").Object.GetComponentsInChildren<PaintableObject>(includeInactive: true)[0];
+        part.Object.SetActive(true);
+        var fade = part.Object.AddComponent<FadeAlphaController>();
+        (fade.TargetAlpha, fade.FadeTime) = (0, 0.25f);
+        for (var frame = 0; frame < 6; frame++)
+        {
+            Frames(1, 0.07f);
+            var alpha = part.GetPropertyBlock().GetColor(ShaderProperty.Color).A;
+            if (frame < 3) Assert.InRange(alpha, 0.1f, 0.9f);
+            else Assert.Equal(0, alpha);
+        }
+    }
+
+    [Fact]
     public void What_has_no_colour_to_take_says_so()
     {
         new SceneObject("ball").AddComponent<ColorizeMaterialFromPaintableObject>();

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Lets a part disappear while an earlier step is painted, and come back.</summary>
 public sealed class FadeAlphaController : Behaviour
 {
-    private const float Near = 0.01f, ShortestTime = 0.00001f;
+    private const float ShortestTime = 0.00001f;
 
     /// <summary>Begins with the colour of the material that all share, not with a copy's.</summary>
     public bool UseSharedMaterial = true;
@@ -29,8 +29,8 @@ public sealed class FadeAlphaController : Behaviour
 
     protected override void LateUpdate()
     {
-        if (MathF.Abs(TargetAlpha - alpha) > Near) alpha += MathF.CopySign(Time.Delta * fadeSpeed, TargetAlpha - alpha);
-        else alpha = alpha is > 1 or < 0 ? Math.Clamp(alpha, 0, 1) : TargetAlpha;
+        var (way, step) = (TargetAlpha - alpha, Time.Delta * fadeSpeed);
+        alpha = MathF.Abs(way) > step ? alpha + MathF.CopySign(step, way) : TargetAlpha;
         if (Numbers.Approximately(alpha, lastAlpha) || paintableObject?.GetRenderer() is not { } renderer) return;
         lastAlpha = alpha;
         color.A = alpha;
