@@ -86,11 +86,12 @@ public sealed class PaletteTests : EngineTest
         Frames(5, Step);
         palette.OnButtonPressed(buttons[1]);
         Frames(10, Step);
+        heard.Clear();
         palette.HidePalette();
+        palette.OnButtonPressed(buttons[2]);
         Frames(2, Step);
         Assert.Equal((false, true), (IsLit(buttons[1]), palette.IsHided));
 
-        heard.Clear();
         palette.ShowPalette();
         Frames(1, Step);
         palette.HidePalette();
@@ -100,6 +101,18 @@ public sealed class PaletteTests : EngineTest
         Frames(5, Step);
         Assert.Equal("PatternDonut", Assert.Single(heard));
         Assert.True(IsLit(buttons[1]));
+    }
+
+    [Fact]
+    public void Whoever_is_quicker_than_the_palette_has_chosen()
+    {
+        var palette = BuildBrushes(out var buttons);
+        palette.ShowPalette();
+        Frames(1, Step);
+        palette.OnButtonPressed(buttons[2]);
+        Frames(10, Step);
+        Assert.Equal("PatternDots", Assert.Single(heard));
+        Assert.True(IsLit(buttons[2]));
     }
 
     [Fact]

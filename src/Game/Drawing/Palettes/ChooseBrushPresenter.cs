@@ -16,7 +16,7 @@ public sealed class ChooseBrushPresenter : Palette
 
     public void OnButtonPressed(ChooseBrushButton button)
     {
-        if (button == SelectedButton) return;
+        if (!CanSelect(button)) return;
         Select(button);
         OnBrushChanged?.Invoke(this, new OnBrushChangedEventArgs(button.BrushType));
     }

@@ -46,7 +46,7 @@ public sealed class ChooseColorPresenter : Palette
     public void ColorButtonPressed(PencilButton button)
     {
         PlayColorSound(button.Color.Name.ToString().ToUpperInvariant());
-        if (button == SelectedButton) return;
+        if (!CanSelect(button)) return;
         Select(button);
         OnColorSelected?.Invoke(this, new ColorSelectedEventArgs { Color = button.Color });
     }
@@ -55,7 +55,7 @@ public sealed class ChooseColorPresenter : Palette
     {
         randomButtonParticles?.Play();
         Audio.PlaySound(randomButtonSound);
-        if (randomButton == SelectedButton) return;
+        if (!CanSelect(randomButton)) return;
         Select(randomButton);
         OnColorSelected?.Invoke(this, new ColorSelectedEventArgs { Gradient = gradientColors });
     }

@@ -30,6 +30,7 @@ public abstract class Palette : Behaviour
     private Animator animator = null!;
     private PaletteButton? lastSelectedButton;
     private Routine? highlightRoutine, pressRoutine;
+    private bool isShown;
 
     public PanelType PalettePanelType => panelType;
 
@@ -46,6 +47,7 @@ public abstract class Palette : Behaviour
 
     public virtual void ShowPalette()
     {
+        isShown = true;
         animator.ResetTrigger(Hide);
         animator.SetTrigger(Show);
         StopRoutine(pressRoutine);
@@ -55,6 +57,7 @@ public abstract class Palette : Behaviour
 
     public virtual void HidePalette()
     {
+        isShown = false;
         StopRoutine(pressRoutine);
         StopRoutine(highlightRoutine);
         highlightRoutine = null;
@@ -66,12 +69,17 @@ public abstract class Palette : Behaviour
         animator.SetTrigger(Hide);
     }
 
+    /// <summary>Whether a press changes anything. On a palette that is on its way out it must not: another tool has been taken.</summary>
+    protected bool CanSelect(PaletteButton button) => isShown && button != SelectedButton;
+
     /// <summary>Does what a press on the button does.</summary>
     protected abstract void Press(PaletteButton button);
 
     /// <summary>Sends the arrow to the button, which lights up when it arrives.</summary>
     protected void Select(PaletteButton button)
     {
+        // Who presses a button before the palette does has chosen.
+        StopRoutine(pressRoutine);
         if (highlightRoutine != null) StopRoutine(highlightRoutine);
         else SelectedButton?.DeHighlightButton();
         highlightRoutine = null;
