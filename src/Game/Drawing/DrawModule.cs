@@ -142,6 +142,8 @@ public sealed class DrawModule : NavigatorModule
     private void LaunchNextModule()
     {
         leaving = null;
+        // The play zone copies items with all that is on them, and copies must not begin the lesson anew.
+        scenarioObject.SetActive(false);
         AudioDirector.ChangeBackgroungMusic(draw: false);
         advertisementHelper?.HideBanner();
         characterArgs.Character.Animator.SetBool(DrawFlag, false);

@@ -24,8 +24,12 @@ public sealed class AnimalShadow : Behaviour
     protected override void LateUpdate()
     {
         if (!figure.IsAlive()) return;
-        var jump = MathF.Max(figure.LocalPosition.Y - restHeight, 0);
-        Transform.LocalPosition = new Vector3(figure.LocalPosition.X, restHeight, 100);
-        Transform.LocalScale = new Vector3(scale * HalfHeight / (HalfHeight + jump), scale, 1);
+        // Seen from the animal's place, since the figure may sit on something that moves.
+        var ground = Transform.Parent!;
+        var feet = ground.InverseTransformPoint(figure.Position);
+        var size = scale * figure.WorldScale.Y / ground.WorldScale.Y;
+        var jump = MathF.Max(feet.Y - restHeight, 0);
+        Transform.LocalPosition = new Vector3(feet.X, restHeight, 100);
+        Transform.LocalScale = new Vector3(size * HalfHeight / (HalfHeight + jump), size, 1);
     }
 }

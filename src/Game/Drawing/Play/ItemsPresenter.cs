@@ -19,13 +19,14 @@ public sealed class ItemsPresenter : Component
     /// <summary>Cells of each painted item.</summary>
     public int poolSize = 5;
 
-    private readonly List<ItemCellBehaviour> items = [];
-    private SpawnHelperManager? spawnHelper;
-
-    [Stored] private Vector3[] vectorsForNewItems =
+    /// <summary>Where spots lie around each item, in shares of the distance between items.</summary>
+    public Vector3[] vectorsForNewItems =
     [
         new(A, B * Y, 0), new(-A, -B * Y, 0), new(B, -A * Y, 0), new(-B, A * Y, 0),
     ];
+
+    private readonly List<ItemCellBehaviour> items = [];
+    private SpawnHelperManager? spawnHelper;
 
     /// <summary>An item was tapped.</summary>
     public event EventHandler<ItemCellEventArgs>? ClickPlay;

@@ -24,6 +24,9 @@ public static class PlayZoneBuilder
     /// <summary>Items that are not needed yet wait where nobody sees them.</summary>
     private const float WaitingPlace = -6000;
 
+    /// <summary>From one item to the next, in item radii. An animal that stands beside its item has room between this one and the next.</summary>
+    private static readonly Vector3 ItemAbove = new(0.3f, 0.74f, 0), ItemBeside = new(1.22f, -0.09f, 0);
+
     private static readonly string[] Backgrounds = ["zone-meadow", "zone-room", "zone-sky"];
 
     /// <param name="interfaceCamera">Shows what stays in its place on the screen; its object's layer is the interface's.</param>
@@ -48,6 +51,7 @@ public static class PlayZoneBuilder
         (module.backgroundsPresenter.poolSize, module.backgroundsPresenter.characterRadius) = (BackgroundTiles, BackgroundRadius);
         module.itemsPresenter = Add<ItemsPresenter>("Items", new Vector3(0, WaitingPlace, ItemDepth));
         module.itemsPresenter.itemCell = MakeCell(templates.Transform);
+        module.itemsPresenter.vectorsForNewItems = [ItemAbove, -ItemAbove, ItemBeside, -ItemBeside];
 
         module.moveController = Add<MoveController>("Mover", new Vector3(0, 0, TouchAreaDepth));
         module.moveController.Object.AddComponent<BoxCollider2D>().Size = new Vector2(10000, 6000);
