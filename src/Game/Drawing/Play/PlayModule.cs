@@ -15,8 +15,8 @@ public sealed partial class PlayModule : NavigatorModule
 
     private const float FadeTime = 0.75f, FlightTime = 0.5f, GrowTime = 1;
 
-    /// <summary>How far from its item's side an animal begins its walk there.</summary>
-    private static readonly Vector3 WayToChosenItem = new(-800, 0, 0);
+    /// <summary>How far from its item's side an animal begins its walk there, with its back to where it comes from.</summary>
+    private const float WayToChosenItem = 800;
 
     private static readonly int StartFlag = Animator.StringToHash("START");
 
@@ -91,7 +91,7 @@ public sealed partial class PlayModule : NavigatorModule
 
     private void GoToChosenItem(ItemBehaviour item)
     {
-        playCharacter.Transform.Position = CalculateCharacterPositionForItem() + WayToChosenItem;
+        playCharacter.Transform.Position = CalculateCharacterPositionForItem() - new Vector3(WayToChosenItem * playCharacter.GetFlipX(), 0, 0);
         playCharacter.Transform.LocalScale = Vector3.One;
         moveController.ResetRigidbodyPosition();
         item.Transform.LocalScale = Vector3.One;
