@@ -25,7 +25,7 @@ public static class PlayZoneBuilder
     private const float WaitingPlace = -6000;
 
     /// <summary>From one item to the next, in item radii. An animal that stands beside its item has room between this one and the next.</summary>
-    private static readonly Vector3 ItemAbove = new(0.3f, 0.74f, 0), ItemBeside = new(1.22f, -0.09f, 0);
+    private static readonly Vector3 ItemAbove = new(0.3f, 0.98f, 0), ItemBeside = new(1.22f, -0.09f, 0);
 
     private static readonly string[] Backgrounds = ["zone-meadow", "zone-room", "zone-sky"];
 
