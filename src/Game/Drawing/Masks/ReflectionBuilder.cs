@@ -29,6 +29,7 @@ public static class ReflectionBuilder
         (camera.OrthographicSize, camera.Near, camera.Far) = (shape.Extents.Y, 0.1f, 1000);
         (camera.Clear, camera.CullingMask, camera.TargetTexture) = (CameraClear.Color, 1 << GameLayers.Masks, new RenderTexture(MaskSize, MaskSize));
 
+        reflection.AddComponent<OwnReflection>();
         var mask = reflection.AddComponent<MaskSystemForParrot>();
         mask.MaskCamera = eye;
         view.Object.AddComponent<MaskSetter>().mask = mask;
