@@ -41,7 +41,8 @@ public sealed class PaintableHintAnimator : Behaviour
     private float restingSize;
     private PaintController? paint;
 
-    private bool canShowHand => paint!.Completeness <= DisableOnCompleteness && !paint.IsUserTouch;
+    /// <summary>A tap that fills or a sticker is a touch, too.</summary>
+    private bool canShowHand => paint!.Completeness <= DisableOnCompleteness && !paint.IsUserTouch && !Input.IsPointerDown;
 
     protected override void Start()
     {

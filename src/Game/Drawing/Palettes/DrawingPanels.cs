@@ -43,7 +43,7 @@ public static class DrawingPanels
     {
         using var hold = Scenes.HoldWakes();
         var column = WindowLayout.Add("Tools", sheet, 640, 360, 1280, 720);
-        WindowLayout.AddPicture("Background", column.Transform, "panel-tools", ToolsLeft + 73, 360).TakesPointers = true;
+        AddBackground(column.Transform, "panel-tools", ToolsLeft + 73);
         var presenter = column.Object.AddComponent<ChooseModePresenter>();
         var list = WindowLayout.Add("Buttons", column.Transform, 1215, 66 + ToolHeight * 2.5f, ToolWidth, ToolHeight * Tools.Length);
         presenter.buttonsContainer = AddContainer(list);
@@ -102,7 +102,7 @@ public static class DrawingPanels
     {
         var root = WindowLayout.Add(type + "Panel", sheet, 640, 360, 1280, 720);
         root.Object.SetActive(false);
-        WindowLayout.AddPicture("Background", root.Transform, "panel-roll", RollLeft + 93, 360).TakesPointers = true;
+        AddBackground(root.Transform, "panel-roll", RollLeft + 93);
         root.Object.AddComponent<Animator>().Controller = TwoStates.Make("palette-show", "palette-hide", blend: 0);
         var palette = root.Object.AddComponent<T>();
         palette.panelType = type;
@@ -112,6 +112,15 @@ public static class DrawingPanels
         rollOut.places = [.. shifts.Select(s => (RollWidth / 2 + s) * WindowLayout.Pixel)];
         palette.arrowController = AddMark(root.Transform, 1146, 1);
         return palette;
+    }
+
+    /// <summary>From the upper to the lower edge of any window.</summary>
+    private static void AddBackground(Transform parent, string drawing, float x)
+    {
+        var background = WindowLayout.AddPicture("Background", parent, drawing, x, 360);
+        background.TakesPointers = true;
+        var shown = 2 * parent.Object.GetComponentInParent<Canvas>()!.Camera!.OrthographicSize;
+        background.RectTransform.Height *= MathF.Max(shown / (720 * WindowLayout.Pixel), 1);
     }
 
     private static ChooseModeButton AddTool(Transform list, Mode mode, string drawing)
