@@ -69,6 +69,10 @@ public class PlayerTests : ScriptTest
         player.UseText = true;
         player.TryStart();
         Assert.Equal("tree text", Said);
+        Frames(1);
+        (player.SourceCode, player.UseText) = (null, false);
+        Assert.True(player.TryStart());
+        Assert.Equal("tree text tree", Said);
     }
 
     [Fact]

@@ -32,7 +32,7 @@ public sealed partial class StageTouch : Stage
         }
     }
 
-    private Camera? FindCamera(string name) =>
+    private Camera? FindCamera(string name) => name == "" ? Camera.Main :
         (GetObjVar(name, ScenarioPlayer.GetObjVar(name, null, addBrackets: true), addBrackets: true) as SceneObject)?.GetComponent<Camera>() ?? Camera.Main;
 
     private void Note(ScenarioEntry line, string[] args, string variable, Camera? camera)

@@ -173,6 +173,7 @@ public sealed partial class ScenarioPlayer : Behaviour
 
     private bool HasScript()
     {
+        if (!UseText && GetComponent<Utils.Scenario>() != null) return true;
         if (SourceCode == null) EngineLog.Error("Missing scriptable object", this);
         return SourceCode != null;
     }

@@ -21,22 +21,24 @@ public class StageClone : Stage
         if (MainObject<SceneObject>() is not { } template) return;
         var letters = ArgAt(args, 0);
         var asChild = ArgsContain(args, "children");
-        foreach (var line in Source!.Subentries)
+        // All are looked up first: the copies may go into variables that other lines name.
+        foreach (var (target, line) in Source!.Subentries.SelectMany(TargetsOf).ToList())
         {
-            var isAssignment = line.ValueData.Contains(":=");
-            foreach (var target in IterateGroup<SceneObject>(isAssignment ? line.ObjectData : SubstituteObj(line), useGroup: true).ToList())
-            {
-                if (target == null) continue;
-                var clone = template.Copy(template.Transform.Parent);
-                Prepare(clone, template, target);
-                if (letters.Contains('T')) clone.Tag = target.Tag;
-                if (letters.Contains('L')) clone.Layer = target.Layer;
-                if (letters.Contains('A')) CopyAnimations(target, clone);
-                if (asChild) PutBelow(clone.Transform, target.Transform, letters); else Replace(clone.Transform, target.Transform, letters);
-                if (isAssignment) AssignVariable(line.ValueData, clone);
-            }
+            var clone = template.Copy(template.Transform.Parent);
+            Prepare(clone, template, target);
+            if (letters.Contains('T')) clone.Tag = target.Tag;
+            if (letters.Contains('L')) clone.Layer = target.Layer;
+            if (letters.Contains('A')) CopyAnimations(target, clone);
+            if (asChild) PutBelow(clone.Transform, target.Transform, letters); else Replace(clone.Transform, target.Transform, letters);
+            if (IsAssignment(line)) AssignVariable(line.ValueData, clone);
         }
     }
+
+    private static bool IsAssignment(ScenarioEntry line) => line.ValueData.Contains(":=");
+
+    private IEnumerable<(SceneObject Target, ScenarioEntry Line)> TargetsOf(ScenarioEntry line) =>
+        IterateGroup<SceneObject>(IsAssignment(line) ? line.ObjectData : SubstituteObj(line), useGroup: true)
+            .OfType<SceneObject>().Select(target => (target, line));
 
     private protected virtual void Prepare(SceneObject clone, SceneObject template, SceneObject target) { }
 
