@@ -2,8 +2,11 @@ using System.Numerics;
 using Vuro.Engine;
 using Vuro.Engine.Tests;
 using Vuro.Scenes;
+using Vuro.ToolKit.ApplicationState;
+using Vuro.ToolKit.Enums;
 using Vuro.ToolKit.LegacyInput;
 using Vuro.ToolKit.Sounds;
+using Vuro.ToolKit.StandardMenus;
 using static Game.NavigatorModule.NavigatorModuleType;
 using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
 
@@ -181,6 +184,45 @@ public sealed class HomeScreenTests : DrawingTest
         Tap(Play);
         Pass(1.5f);
         Assert.Equal(NavigatorModule.NavigatorModuleType.Play, Shown);
+        AssertNothingWentWrong();
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_way_home_waits_for_the_question_for_a_rating_and_for_no_longer(bool callsBack)
+    {
+        Host.ReportedReachability = true;
+        Action<bool>? close = null;
+        GoHome();
+        var rate = OxelRateApp.Instance!;
+        rate.IncrementAmountDrawnPers();
+        rate.IncrementAmountDrawnPers();
+
+        // Without a view nothing is held up, and the question stays due.
+        rate.TryShowRate();
+        Assert.False(rate.IsShowingRate);
+        Assert.True(rate.CheckShowRate());
+
+        ReviewRequestController.ShowRateView = callBack =>
+        {
+            close = callBack;
+            AppState.instance.uiViewMode |= QuentaAppUIViewMode.ReviewView;
+            return true;
+        };
+        Tap(Easel);
+        Pass(3.5f);
+        Assert.Equal(NavigatorModule.NavigatorModuleType.Draw, Shown);
+        var scene = The<NavigatorMediator>();
+        Tap(Home);
+        Pass(3);
+        Assert.True(rate.IsShowingRate && scene.IsAlive && !Fading.IsFading);
+        Assert.False(rate.CheckShowRate());
+
+        if (callsBack) close!(false);
+        else AppState.instance.uiViewMode = 0;
+        Pass(2);
+        Assert.Equal((false, Start), (scene.IsAlive, Shown));
         AssertNothingWentWrong();
     }
 

@@ -106,6 +106,7 @@ public sealed class DrawModule : NavigatorModule
     {
         if (isGoingHome) return;
         isGoingHome = true;
+        OxelRateApp.Instance?.IncrementAmountNotDrawnPers();
         scenarioObject.SetActive(false);
         PreviousNextPaintController.Cleanup();
         PaintController.Instance!.CanPaint = false;
@@ -119,6 +120,7 @@ public sealed class DrawModule : NavigatorModule
         // Other scripts end, too.
         if (isGoingHome || leaving != null || (sender as Stage)?.ScenarioPlayer.Object != scenarioObject) return;
         drawingSystem.HideUI();
+        OxelRateApp.Instance?.IncrementAmountDrawnPers();
         if (characterArgs.Item != null)
         {
             characterPresenter.HideCharacter();

@@ -54,6 +54,7 @@ public sealed partial class PlayModule : NavigatorModule
         AnalyticsManager.Gameplay.AcivatePlayzone();
         AnalyticsManager.Gameplay.SendStart(GameMode.Play, playItem?.RemoteSettingsIndex ?? playCharacter.RemoteSettingsIndex);
         InitializeAllServices(transitionData.CharacterOrItem);
+        OxelRateApp.Instance?.IncrementAmountPlayPers();
         advertisementHelper?.ShowBanner();
         if (playItem != null && playCell != null) GoToChosenItem(playItem);
         else BeginWithCharacter();

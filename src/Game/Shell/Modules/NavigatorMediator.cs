@@ -15,6 +15,9 @@ public sealed class NavigatorMediator : Behaviour
     /// <summary>Seconds of the fade before the scene is loaded again.</summary>
     private const float FadingTime = 0.3f;
 
+    /// <summary>Seconds in which the screen clears for the question for a rating.</summary>
+    private const float FadingTimeBeforeRate = 0.1f;
+
     private static NavigatorData? navigatorData;
 
     public StartModule startModule = null!;
@@ -107,6 +110,15 @@ public sealed class NavigatorMediator : Behaviour
         yield return null;
         if (isAfterDrawOrPlayMode)
         {
+            var rate = OxelRateApp.Instance;
+            rate?.TryShowRate();
+            if (rate is { IsShowingRate: true })
+            {
+                Fading.BeginFade(-1, FadingTimeBeforeRate);
+                while (rate.IsShowingRate) yield return null;
+                LoadNextScene();
+                yield break;
+            }
             log.Debug("Begin TryShowInterstitialAd");
             advertisementHelper.TryShowInterstitialAd(InterstitialSource.Finish, LoadNextScene);
             log.Debug("After TryShowInterstitialAd");
