@@ -40,22 +40,6 @@ public sealed class HomeScreenTests : DrawingTest
 
     private static void Pass(float seconds) => Frames((int)MathF.Ceiling(seconds / 0.05f), 0.05f);
 
-    private static Vector2 OnScreen(Vector2 place) => new(place.X / 1280 * Screen.Width, (1 - place.Y / 720) * Screen.Height);
-
-    private static void Press(Vector2 place, bool isDown)
-    {
-        Input.Feed(InputEvent.MouseButton(0, isDown, OnScreen(place)));
-        Frames(1);
-    }
-
-    private static void Tap(Vector2 place)
-    {
-        Input.Feed(InputEvent.MouseMove(OnScreen(place)));
-        Frames(1);
-        Press(place, true);
-        Press(place, false);
-    }
-
     private static void Drag(Vector2 from, Vector2 to, int frames)
     {
         Press(from, true);

@@ -32,8 +32,6 @@ public abstract class LessonTest : DrawingTest
 
     protected static Vector2 ColorRow(int index) => new(1060, 42 + 63.4f * index);
 
-    protected static Vector2 OnScreen(Vector2 place) => new(place.X / 2, 360 - place.Y / 2);
-
     private void Begin()
     {
         ToolKitInstaller.Start();
@@ -61,19 +59,6 @@ public abstract class LessonTest : DrawingTest
     /// <summary>In long frames, which go by faster.</summary>
     protected static void Until(Func<bool> isDone) => FramesUntil(isDone, 0.05f);
 
-    protected static void Press(Vector2 place, bool isDown)
-    {
-        Input.Feed(InputEvent.MouseButton(0, isDown, OnScreen(place)));
-        Frames(1);
-    }
-
-    protected static void Tap(Vector2 place)
-    {
-        Input.Feed(InputEvent.MouseMove(OnScreen(place)));
-        Press(place, true);
-        Press(place, false);
-    }
-
     protected static void Drag(Vector2 from, Vector2 to)
     {
         Press(from, true);
@@ -97,10 +82,7 @@ public abstract class LessonTest : DrawingTest
     protected static void FillAll()
     {
         foreach (var part in Paint.Manager.Paintables.ToList())
-        {
-            var place = Paint.Camera!.WorldToScreen(part.GetRenderer()!.Bounds.Center);
-            Tap(new Vector2(place.X * 2, 720 - place.Y * 2));
-        }
+            Tap(InWindow(Paint.Camera!.WorldToScreen(part.GetRenderer()!.Bounds.Center)));
     }
 
     protected void AssertNothingWentWrong() => Assert.DoesNotContain(Logged, l => l.Level >= EngineLogLevel.Error);

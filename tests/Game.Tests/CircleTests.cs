@@ -1,0 +1,90 @@
+using System.Numerics;
+using Vuro.Engine;
+using Vuro.Engine.Tests;
+using Vuro.Painting;
+using Vuro.Scenes;
+using Vuro.ToolKit.Painting;
+using static Game.NavigatorModule;
+using static Game.NavigatorModule.NavigatorModuleType;
+
+namespace Game.Tests;
+
+/// <summary>A first day with the game, from an empty data folder, by taps alone.</summary>
+public sealed class CircleTests : DrawingTest
+{
+    private static readonly Vector2 Easel = new(640, 300), CarrotNote = new(1086, 260), Home = new(92, 90), Play = new(1018, 560),
+        FillTool = new(1220, 418), Green = new(1060, 296);
+
+    public CircleTests() : base(640, 360, showsFrames: false) => Begin();
+
+    private static NavigatorModuleType? Shown =>
+        Scenes.All<NavigatorModule>().SingleOrDefault(m => m.Object.IsActiveInHierarchy)?.ModuleType;
+
+    private void Begin()
+    {
+        ToolKitInstaller.Start();
+        UserSketch.RecoverTemporarySaves();
+        GameScenes.Define();
+        Scenes.Load(1);
+        WaitFor(Start);
+    }
+
+    private static void WaitFor(NavigatorModuleType module)
+    {
+        FramesUntil(() => Shown == module, 0.05f);
+        Frames(40, 0.05f);
+    }
+
+    /// <summary>Fills every part of the lesson with one tap each, until it leads into the play zone.</summary>
+    private static void PaintAll()
+    {
+        Tap(FillTool);
+        Frames(60);
+        Tap(Green);
+        Frames(10);
+        while (Shown == Draw)
+        {
+            if (PaintController.Instance is { CanPaint: true, IsFading: false, Completeness: < 0.5f } paint)
+                foreach (var part in paint.Manager.Paintables.ToList())
+                    Tap(InWindow(paint.Camera!.WorldToScreen(part.GetRenderer()!.Bounds.Center)));
+            Frames(10, 0.05f);
+        }
+    }
+
+    private static Dictionary<string, Color32> Colors() => Scenes.All<PaintableObject>()
+        .Where(p => p.Sketch is { IsPainted: true }).DistinctBy(p => p.SavePath).ToDictionary(p => p.SavePath, p => (Color32)p.Sketch!.AverageColor);
+
+    [Fact]
+    public void All_is_as_the_child_left_it()
+    {
+        Tap(Easel);
+        WaitFor(Draw);
+        PaintAll();
+        WaitFor(NavigatorModuleType.Play);
+        Tap(Home);
+        WaitFor(Start);
+        Assert.Equal(6, Colors().Count);
+
+        Tap(CarrotNote);
+        WaitFor(Draw);
+        PaintAll();
+        WaitFor(NavigatorModuleType.Play);
+        Frames(200, 0.05f);
+        Tap(Home);
+        WaitFor(Start);
+        var painted = Colors();
+        Assert.Contains(painted.Keys, k => k.Contains("carrot"));
+
+        var folder = DataFolder.Path;
+        GameLoop.Quit();
+        GameLoop.Reset();
+        DataFolder.Path = folder;
+        Begin();
+        Assert.Equal(painted, Colors());
+        Tap(Easel);
+        WaitFor(Choose);
+        Tap(Play);
+        WaitFor(NavigatorModuleType.Play);
+        Assert.Equal([], Logged.Where(l => l.Level >= EngineLogLevel.Error).Select(l => l.Text));
+    }
+}
