@@ -113,7 +113,7 @@ public class PaintableTemplateTests : EngineTest
             using var stream = new MemoryStream();
             SdfPacker.Pack(new BinaryWriter(stream), picture, format);
             var offset = 0;
-            return (stream.Length, SdfPacker.Unpack(stream.ToArray(), ref offset, null).Pixels);
+            return (stream.Length, SdfPacker.UnpackPixels(stream.ToArray(), ref offset).Pixels);
         }
     }
 

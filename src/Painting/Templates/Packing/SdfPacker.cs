@@ -28,7 +28,14 @@ public static class SdfPacker
     }
 
     /// <param name="texture">Is filled again while it lives and can be; else there is a new one.</param>
-    public static (Texture2D Texture, byte[] Pixels) Unpack(byte[] data, ref int offset, Texture2D? texture)
+    public static Texture2D Unpack(byte[] data, ref int offset, Texture2D? texture)
+    {
+        var (width, height, pixels) = UnpackPixels(data, ref offset);
+        return MakeTexture(texture, width, height, pixels);
+    }
+
+    /// <summary>The texture's pixels alone.</summary>
+    public static (int Width, int Height, byte[] Pixels) UnpackPixels(byte[] data, ref int offset)
     {
         var width = ReadSize(data, ref offset);
         var height = ReadSize(data, ref offset);
@@ -48,7 +55,7 @@ public static class SdfPacker
             pixels = new byte[size];
             SdfEdges.Unpack(data, ref offset, pixels);
         }
-        return (MakeTexture(texture, width, height, pixels), pixels);
+        return (width, height, pixels);
     }
 
     private static byte[]? PackEdgesOnly(int width, int height, byte[] pixels, int softness)

@@ -12,7 +12,8 @@ public sealed partial class PaintableTemplate
         if (FinalTexture is not { } texture) return Color.Clear;
         if (!clamp && ((uint)x >= (uint)texture.Width || (uint)y >= (uint)texture.Height)) return Color.Clear;
         var at = (Math.Clamp(y, 0, texture.Height - 1) * texture.Width + Math.Clamp(x, 0, texture.Width - 1)) * 3;
-        return new Color(finalPixels[at] / 255f, finalPixels[at + 1] / 255f, finalPixels[at + 2] / 255f);
+        var pixels = FinalPixels;
+        return new Color(pixels[at] / 255f, pixels[at + 1] / 255f, pixels[at + 2] / 255f);
     }
 
     /// <summary>The three distances at a place in 0 to 1, smoothly between the pixels.</summary>

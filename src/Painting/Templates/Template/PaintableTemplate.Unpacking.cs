@@ -5,7 +5,7 @@ namespace Vuro.ToolKit.Painting;
 
 public sealed partial class PaintableTemplate
 {
-    private int nextOffset;
+    private int nextOffset, textureOffset;
 
     /// <summary>The last level that was read. A level that could not be read is tried again when next asked for.</summary>
     public UnpackLevel Level { get; set; }
@@ -61,9 +61,8 @@ public sealed partial class PaintableTemplate
 
     private void UnpackTexture(ref int offset)
     {
-        var (texture, pixels) = SdfPacker.Unpack(packedData, ref offset, finalTexture.Value);
-        Set(ref finalTexture, texture);
-        finalPixels = pixels;
+        (textureOffset, finalPixels) = (offset, null);
+        Set(ref finalTexture, SdfPacker.Unpack(packedData, ref offset, finalTexture.Value));
         contourColor.Set(packedData.UnpackColor(ref offset));
         fillingColor.Set(packedData.UnpackColor(ref offset));
         sdfRange.Set(packedData.ReadUShort01(ref offset));

@@ -25,7 +25,7 @@ public sealed partial class PaintableTemplate : SettingsAsset, IStorageHooks
     private Unpacked<Color32> contourColor, fillingColor;
     private Unpacked<float> sdfRange, contourRadius;
     private Unpacked<ContourPaths?> contourPaths;
-    private byte[] finalPixels = [];
+    private byte[]? finalPixels;
     private Sprite? finalSprite;
 
     /// <summary>An empty template, to be filled through its setters.</summary>
@@ -78,13 +78,15 @@ public sealed partial class PaintableTemplate : SettingsAsset, IStorageHooks
         }
     }
 
-    /// <summary>The texture's three bytes a pixel, the bottom row first.</summary>
+    /// <summary>The texture's three bytes a pixel, the bottom row first. Kept from the first call on: only painting needs them.</summary>
     public byte[] FinalPixels
     {
         get
         {
             Get(ref finalTexture, UnpackLevel.Texture);
-            return finalPixels;
+            if (finalPixels != null || packedData.Length == 0) return finalPixels ?? [];
+            var offset = textureOffset;
+            return finalPixels = SdfPacker.UnpackPixels(packedData, ref offset).Pixels;
         }
     }
 
