@@ -198,6 +198,10 @@ public sealed class HomeScreenTests : DrawingTest
         Pass(3.5f);
         Assert.Equal(NavigatorModule.NavigatorModuleType.Draw, Shown);
         var scene = The<NavigatorMediator>();
+        // Whatever happens to the program while it is hidden, its reports are kept.
+        GameLoop.SetPaused(true);
+        GameLoop.SetPaused(false);
+        Assert.Contains("values", File.ReadAllText(Path.Combine(DataFolder.Path, "ZunaAnalytics.bin")));
         Tap(Home);
         Pass(3);
         Assert.True(rate.IsShowingRate && scene.IsAlive && !Fading.IsFading);

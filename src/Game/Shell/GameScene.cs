@@ -13,6 +13,7 @@ public static class GameScene
         ServicesInstaller.InstallBindings();
         var interfaceCamera = GameCameras.Add();
         new SceneObject("Events").AddComponent<EventSystem>();
+        new SceneObject("Analytics").AddComponent<AnalyticsEvents>();
         var animals = new SceneObject("Characters").AddComponent<CharactersLoader>();
         animals.SetUp(Resources.Load<CharactersDatabaseAsset>("CharactersDatabase")!, animals.Transform);
 
