@@ -138,29 +138,38 @@ public sealed class TourTests : DrawingTest
         }
     }
 
-    /// <summary>Each step with the next tool: marker, fill, pattern, pencil.</summary>
+    /// <summary>Each step with the next tool: marker, fill, pattern, pencil. What that leaves white is filled.</summary>
     private void PaintStep()
     {
-        var (index, brush) = (tool++ % 4) switch
-        {
-            0 => (2, new Vector2(1060, 42 + 63.4f * (tool % 7 + 3))),
-            1 => (3, new Vector2(1060, 42 + 63.4f * (tool % 7 + 3))),
-            2 => (4, new Vector2(1060, 60 + 100 * (tool % 7))),
-            _ => (1, new Vector2(1060, 42 + 63.4f * (tool % 7 + 3))),
-        };
-        Tap(new Vector2(1220, 66 + 117.5f * index));
+        const int markers = 2, fillings = 3, patterns = 4, pencils = 1;
+        var index = new[] { markers, fillings, patterns, pencils }[tool++ % 4];
+        var row = tool % 7;
+        Choose(index, new Vector2(1060, index == patterns ? 60 + 100 * row : 42 + 63.4f * (row + 3)));
+        if (index == fillings) FillAll();
+        else Paint.Cheat();
+        Pass(0.6f);
+        sheet.Add();
+        for (var i = 0; i < 90 && Paint.CanPaint; i++) Frames(1, Step);
+        if (!Paint.CanPaint || index == fillings) return;
+        Choose(fillings, new Vector2(1060, 42 + 63.4f * (row + 3)));
+        FillAll();
+    }
+
+    private static void Choose(int tool, Vector2 brush)
+    {
+        Tap(new Vector2(1220, 66 + 117.5f * tool));
         Pass(0.7f);
         Tap(brush);
         Pass(0.2f);
-        if (index != 3) Paint.Cheat();
-        else
-            foreach (var part in Paint.Manager.Paintables.ToList())
-            {
-                var point = Paint.Camera!.WorldToScreen(part.GetRenderer()!.Bounds.Center);
-                Tap(new Vector2(point.X, 720 - point.Y));
-            }
-        Pass(0.6f);
-        sheet.Add();
+    }
+
+    private static void FillAll()
+    {
+        foreach (var part in Paint.Manager.Paintables.ToList())
+        {
+            var point = Paint.Camera!.WorldToScreen(part.GetRenderer()!.Bounds.Center);
+            Tap(new Vector2(point.X, 720 - point.Y));
+        }
     }
 
     private void TouchAllParts()

@@ -10,6 +10,9 @@ public sealed class OwnReflection : Component
     /// <summary>Before the gleam that was drawn on the glass.</summary>
     private const float Depth = -20;
 
+    /// <summary>The mirror is nearly flat in the play zone; this keeps the head's layers apart.</summary>
+    private const float Thickness = 4;
+
     private SceneObject? head;
 
     protected override void OnEnable()
@@ -30,7 +33,7 @@ public sealed class OwnReflection : Component
         head.Transform.LocalScale = Vector3.One;
         var size = SomeUtils.GetObjectRenderersBoundsWithRotation(head);
         var scale = MathF.Min(room.Size.X / size.Size.X, room.Size.Y / size.Size.Y);
-        head.Transform.LocalScale = new Vector3(scale, scale, 0.01f);
+        head.Transform.LocalScale = new Vector3(scale, scale, Thickness);
         head.Transform.Position += room.Center - SomeUtils.GetObjectRenderersBoundsWithRotation(head).Center;
         head.Transform.LocalPosition = head.Transform.LocalPosition with { Z = Depth };
     }
