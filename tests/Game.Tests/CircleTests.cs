@@ -87,4 +87,19 @@ public sealed class CircleTests : DrawingTest
         WaitFor(NavigatorModuleType.Play);
         Assert.Equal([], Logged.Where(l => l.Level >= EngineLogLevel.Error).Select(l => l.Text));
     }
+
+    [Fact]
+    public void A_lesson_that_the_child_leaves_shows_nowhere()
+    {
+        Tap(Easel);
+        WaitFor(Draw);
+        Tap(FillTool);
+        Frames(60);
+        Tap(new Vector2(400, 300));
+        FramesUntil(() => Scenes.All<PaintableObject>().Any(p => p.Sketch is { IsPainted: true }), 0.05f);
+        Frames(60);
+        Tap(Home);
+        WaitFor(Start);
+        Assert.Empty(Colors());
+    }
 }

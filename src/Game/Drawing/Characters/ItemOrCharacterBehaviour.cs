@@ -88,11 +88,4 @@ public abstract partial class ItemOrCharacterBehaviour : Component
             sketch.SetMemoryUse(new(false, false, flattened.Video), new(false, false, painting.Video), new(false, false, filling.Video));
         }
     }
-
-    protected override void OnDestroy()
-    {
-        foreach (var paintable in Object.GetComponentsInChildren<PaintableObject>(includeInactive: true))
-            if (!paintable.IsActiveAndEnabled)
-                paintable.ReleaseSketch();
-    }
 }

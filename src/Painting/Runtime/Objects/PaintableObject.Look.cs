@@ -85,7 +85,8 @@ public sealed partial class PaintableObject
     /// <summary>Shows the painting, or the template where there is none.</summary>
     public void UpdateMaterial()
     {
-        if (!template.IsAlive() || GetRenderer() is not { } renderer) return;
+        // One that has never been active, such as a template of others, would hold on to its painting for good.
+        if (InstanceId == 0 || !template.IsAlive() || GetRenderer() is not { } renderer) return;
         if (sketch == null) UpdateSketchReference();
         var material = ActiveMaterial;
         GetPropertyBlock();

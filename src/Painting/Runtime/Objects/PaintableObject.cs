@@ -119,7 +119,7 @@ public sealed partial class PaintableObject : Behaviour
 
     public Renderer? GetRenderer() => rendererCached.IsAlive() ? rendererCached : rendererCached = GetComponent<Renderer>();
 
-    /// <summary>Gives up the painting. Call it for an object that is thrown away without ever having been active; all others do it themselves.</summary>
+    /// <summary>Gives up the painting; the end of the object does it too.</summary>
     public void ReleaseSketch()
     {
         UserSketch.Unreference(this, sketch);
@@ -134,7 +134,12 @@ public sealed partial class PaintableObject : Behaviour
         if (UnpackOnAwake) UpdateMaterial();
     }
 
-    protected override void OnDestroy() => ReleaseSketch();
+    // Also for an object that was never active: it may have been asked for its painting.
+    protected override void Release()
+    {
+        base.Release();
+        ReleaseSketch();
+    }
 
     private string FindSavePath() =>
         !saveUserSketch || !template.IsAlive() ? "" : savePathOverride != "" ? savePathOverride : template.SavePath;
