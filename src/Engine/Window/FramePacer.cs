@@ -12,7 +12,7 @@ internal sealed class FramePacer
         UntilQuiet = TimeSpan.FromSeconds(5);
 
     // Small idle movements look the same at half the rate.
-    private const float QuietShare = 0.4f;
+    private const float QuietShare = 0.25f;
 
     private long lastFrame = Stopwatch.GetTimestamp(), lastChange = Stopwatch.GetTimestamp();
     private bool isPressWaiting;
