@@ -7,11 +7,11 @@ internal sealed class FramePacer
 {
     private static readonly TimeSpan
         WhilePressed = TimeSpan.FromMilliseconds(4),
-        WhileQuiet = TimeSpan.FromSeconds(1 / 30.0),
+        WhileQuiet = TimeSpan.FromSeconds(1 / 25.0),
         WhileHidden = TimeSpan.FromSeconds(0.1),
         UntilQuiet = TimeSpan.FromSeconds(5);
 
-    // Small idle movements look the same at half the rate.
+    // Small idle movements look the same at a lower rate.
     private const float QuietShare = 0.25f;
 
     private long lastFrame = Stopwatch.GetTimestamp(), lastChange = Stopwatch.GetTimestamp();
