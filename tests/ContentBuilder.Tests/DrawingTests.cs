@@ -34,7 +34,7 @@ public sealed class DrawingTests
     [InlineData("<path d='M10 10H30V30H10Z M50 10H70V30H50Z'/>", 800, 2)]
     [InlineData("<circle cx='40' cy='40' r='20'/>", 1256.6, 1)]
     [InlineData("<path fill='none' stroke='red' stroke-width='4' d='M10 10H50'/>", 160, 1)]
-    [InlineData("<path fill='none' stroke='red' stroke-width='4' stroke-linejoin='round' d='M10 10H50V50H10Z'/>", 636.6, 2)]
+    [InlineData("<path fill='none' stroke='red' stroke-opacity='0.5' stroke-width='4' stroke-linejoin='round' d='M10 10H50V50H10Z'/>", 636.6, 2)]
     [InlineData("<path fill='none' stroke='red' stroke-width='4' d='M10 40H50 M30 20V60'/>", 304, 1)]
     [InlineData("<g transform='translate(5 5) scale(2)'><rect width='10' height='10' fill='none' stroke='red' stroke-width='2'/></g>", 320, 2)]
     public void Shapes_and_pen_lines_become_triangles_of_the_same_area(string svg, double area, int edges)
@@ -42,6 +42,28 @@ public sealed class DrawingTests
         var shape = Assert.Single(Assert.Single(Make(svg).Parts).Layers[0].Shapes);
         Assert.Equal(area, AreaOf(shape), area * 0.005);
         Assert.Equal(edges, shape.Edges.Count);
+    }
+
+    [Fact]
+    public void An_opaque_round_pen_leaves_its_way()
+    {
+        var shape = Assert.Single(Make("<path fill='none' stroke='red' stroke-width='4' stroke-linejoin='round' d='M10 10H50V50H10Z'/>").Parts[0].Layers[0].Shapes);
+        Assert.Empty(shape.Edges);
+        var line = Assert.Single(shape.Lines);
+        Assert.Equal((4, 5), (line.Width, line.Points.Length));
+        Assert.Equal(line.Points[0], line.Points[^1]);
+    }
+
+    [Fact]
+    public void An_edge_below_ink_has_no_rim_and_few_points()
+    {
+        const string area = "<path d='M10 40C10 0 90 0 90 40H60L50 30 40 40Z'/>", ink = "<path fill='none' stroke='red' stroke-width='6' stroke-linecap='round' stroke-linejoin='round' d='M10 40C10 0 90 0 90 40'/>";
+        var bare = Make(area).Parts[0].Layers[0].Shapes[0];
+        var covered = Make(area + ink).Parts[0].Layers[0].Shapes[0];
+        Assert.DoesNotContain(true, bare.Edges[0].IsCovered);
+        Assert.Equal(AreaOf(bare), AreaOf(covered), 0.05 * AreaOf(bare));
+        Assert.True(covered.Edges[0].Points.Length < bare.Edges[0].Points.Length / 2);
+        Assert.Contains(false, covered.Edges[0].IsCovered);
     }
 
     [Fact]

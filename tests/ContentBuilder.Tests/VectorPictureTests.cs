@@ -1,5 +1,7 @@
+using System.Text;
 using SkiaSharp;
 using Svg.Skia;
+using Vuro.ContentBuilder.Drawings;
 using Vuro.Engine;
 using Vuro.Engine.Tests;
 
@@ -45,11 +47,32 @@ public sealed class VectorPictureTests : DrawingTest
     public void A_drawing_looks_as_its_svg_does_elsewhere(string path)
     {
         Show(path);
+        Assert.InRange(DifferenceTo(File.ReadAllBytes(Path.Combine(ContentFolder.Path, "../../content/art", path + ".svg"))), 0, 0.8);
+    }
+
+    [Theory]
+    [InlineData("M100 120C200 100 700 130 900 110V700")]
+    [InlineData("M300 200L700 260 310 300 640 420 300 410Z")]
+    [InlineData("M200 500C200 200 800 200 800 500S200 800 200 500")]
+    [InlineData("M400 400h0M600 400h0M500 520q0.5 0 0.5 0.5")]
+    public void A_pen_line_does_too(string line)
+    {
+        var svg = Encoding.UTF8.GetBytes($"""
+            <svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 1000 1000'>
+              <path fill='none' stroke='#22243C' stroke-width='40' stroke-linecap='round' stroke-linejoin='round' d='{line}'/>
+            </svg>
+            """);
+        VectorPictureMaker.Make(DrawingReader.Read(svg)).Build("line");
+        Assert.InRange(DifferenceTo(svg), 0, 0.2);
+    }
+
+    private double DifferenceTo(byte[] file)
+    {
         Frames(1);
         var drawn = Read();
 
         using var svg = new SKSvg();
-        svg.Load(Path.Combine(ContentFolder.Path, "../../content/art", path + ".svg"));
+        svg.Load(new MemoryStream(file));
         using var expected = new SKBitmap(new SKImageInfo(Screen.Width, Screen.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(expected);
         canvas.Clear(SKColors.White);
@@ -67,7 +90,7 @@ public sealed class VectorPictureTests : DrawingTest
                 var theirs = expected.GetPixel(x, y);
                 difference += Math.Abs(ours.R - theirs.Red) + Math.Abs(ours.G - theirs.Green) + Math.Abs(ours.B - theirs.Blue);
             }
-        Assert.InRange(difference / (3 * Screen.Width * Screen.Height), 0, 0.8);
+        return difference / (3 * Screen.Width * Screen.Height);
     }
 
     [Fact]

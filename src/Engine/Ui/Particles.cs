@@ -126,11 +126,7 @@ public sealed class Particles : Renderer
             var turn = Matrix4x4.CreateRotationZ(one.Angle);
             var first = vertices.Count;
             foreach (var vertex in shape.Vertices) vertices.Add(Vector3.Transform(vertex * size, turn) + new Vector3(one.Place, 0));
-            foreach (var way in shape.GetUvWithDepth(0))
-            {
-                var turned = Vector3.Transform(way with { Z = 0 }, turn);
-                outwards.Add(turned with { Z = way.Z < 0 ? way.Z : way.Z * size });
-            }
+            foreach (var way in shape.GetUvWithDepth(0)) outwards.Add(VectorMesh.Placed(way, turn, size));
             colors.AddRange(shape.Colors);
             foreach (var index in shape.Triangles) triangles.Add(first + index);
         }
@@ -145,10 +141,7 @@ public sealed class Particles : Renderer
     private static Mesh MakeShape(VectorPicture picture, Color tint)
     {
         var scale = 1 / picture.Sheet.Width;
-        return VectorMesh.Make([.. picture.ShapesOf(null, tint).Select(s => s with
-        {
-            Edges = [.. s.Edges.Select(e => new VectorEdge([.. e.Points.Select(p => p * scale)], [.. e.Room.Select(r => r * scale)]))],
-        })], picture.Sheet.Center * scale);
+        return VectorMesh.Make([.. picture.ShapesOf(null, tint).Select(s => s.Placed(p => p * scale, scale))], picture.Sheet.Center * scale);
     }
 
     private static float Between(float least, float most) => least + (most - least) * Host.Random.NextSingle();

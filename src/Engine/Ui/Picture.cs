@@ -72,7 +72,7 @@ public sealed class Picture : Graphic
     private VectorShape Placed(VectorShape shape, Rect sheet, Rect rect)
     {
         var scale = corners > 0 ? 1 : MathF.Min(rect.Width / sheet.Width, rect.Height / sheet.Height);
-        return shape with { Edges = [.. shape.Edges.Select(e => new VectorEdge([.. e.Points.Select(Place)], [.. e.Room.Select(r => r * scale)]))] };
+        return shape.Placed(Place, scale);
 
         // What lies below the edge of a partly shown drawing is pressed flat against it.
         Vector2 Place(Vector2 point) => new(

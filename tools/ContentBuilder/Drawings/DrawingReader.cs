@@ -95,8 +95,14 @@ public sealed class DrawingReader
         path.Transform(matrix);
         inked?.Transform(matrix);
         var scale = MathF.Sqrt(MathF.Abs(matrix.ScaleX * matrix.ScaleY - matrix.SkewX * matrix.SkewY));
-        return new DrawnShape(name, place, path, Color(fill, node), Color(pen, node), (pen?.StrokeWidth ?? 0) * scale) { Inked = inked };
+        return new DrawnShape(name, place, path, Color(fill, node), Color(pen, node), (pen?.StrokeWidth ?? 0) * scale) 
+        {
+            Inked = inked,
+            HasRoundPen = pen is { StrokeJoin: SKStrokeJoin.Round, PathEffect: null } && (pen.StrokeCap == SKStrokeCap.Round || IsClosed(path)),
+        };
     }
+
+    private static bool IsClosed(SKPath path) => Curves.Of(path).All(c => c.Count > 1 && c[0] == c[^1]);
 
     private static SKColor Color(SKPaint? paint, SvgSceneNode node) =>
         paint?.Color.WithAlpha((byte)MathF.Round(paint.Color.Alpha * node.OpacityValue)) ?? SKColors.Transparent;

@@ -12,4 +12,7 @@ public sealed record DrawnShape(string Name, string Place, SKPath Path, SKColor 
 {
     /// <summary>The area that the pen covers along the path.</summary>
     public required SKPath? Inked { get; init; }
+
+    /// <summary>The pen is round at ends and corners, and no dashes break its line.</summary>
+    public bool HasRoundPen { get; init; }
 }

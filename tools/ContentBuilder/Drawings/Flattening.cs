@@ -6,14 +6,13 @@ namespace Vuro.ContentBuilder.Drawings;
 /// <summary>Follows curves with straight lines that stray from them by no more than a given distance.</summary>
 public static class Flattening
 {
-    /// <summary>The path's lines; a closed one does not repeat its first point.</summary>
+    /// <summary>The path's lines; a closed one ends where it began.</summary>
     public static IEnumerable<List<Vector2>> Flatten(SKPath path, float tolerance)
     {
         foreach (var curves in Curves.Of(path))
         {
             var line = new List<Vector2> { curves[0] };
             for (var i = 0; i + 3 < curves.Count; i += 3) Follow(line, curves[i], curves[i + 1], curves[i + 2], curves[i + 3], tolerance);
-            if (line.Count > 1 && Vector2.DistanceSquared(line[0], line[^1]) < 1e-8f) line.RemoveAt(line.Count - 1);
             yield return line;
         }
     }

@@ -56,19 +56,29 @@ public sealed class Region
 
     /// <summary>
     /// Sets a point right beside every sharp corner: the soft rim leans over at a corner, and a long side must not lean with it.
+    /// At the tip of a thorn another one follows where there is room enough that nothing fades any more.
     /// </summary>
     private static Vector2[] GuardCorners(Vector2[] ring)
     {
-        const float beside = 0.75f;
+        const float beside = 0.75f, wide = 3;
         var guarded = new List<Vector2>(ring.Length);
         for (var i = 0; i < ring.Length; i++)
         {
             var (before, here, after) = (ring[(i + ring.Length - 1) % ring.Length], ring[i], ring[(i + 1) % ring.Length]);
             var (coming, going) = (here - before, after - here);
-            var isSharp = Vector2.Dot(coming, going) < 0.7f * coming.Length() * going.Length();
-            if (isSharp && coming.Length() > 3 * beside) guarded.Add(here - Vector2.Normalize(coming) * beside);
+            var turn = Vector2.Dot(coming, going);
+            var isSharp = turn < 0.7f * coming.Length() * going.Length();
+            var thorn = -turn / MathF.Max(MathF.Abs(Cross(coming, going)), 1e-6f) * wide;
+            Add(-coming, thorn);
+            Add(-coming, beside);
             guarded.Add(here);
-            if (isSharp && going.Length() > 3 * beside) guarded.Add(here + Vector2.Normalize(going) * beside);
+            Add(going, beside);
+            Add(going, thorn);
+
+            void Add(Vector2 way, float distance)
+            {
+                if (isSharp && distance >= beside && way.Length() > 3 * distance) guarded.Add(here + Vector2.Normalize(way) * distance);
+            }
         }
         return [.. guarded];
     }

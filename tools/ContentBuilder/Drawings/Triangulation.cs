@@ -9,11 +9,13 @@ public static class Triangulation
 {
     private static readonly GeometryFactory Factory = new();
 
-    /// <summary>Three numbers each into the piece's points, ring by ring.</summary>
-    public static IEnumerable<int> Of(Region.Piece piece)
+    /// <summary>Three numbers each into the points, ring by ring.</summary>
+    /// <param name="rings">The outer one and then the holes.</param>
+    public static IEnumerable<int> Of(IEnumerable<Vector2[]> rings)
     {
         var numbers = new Dictionary<Coordinate, int>();
-        var polygon = Factory.CreatePolygon(Ring(piece.Outer), [.. piece.Holes.Select(Ring)]);
+        var lines = rings.Select(Ring).ToArray();
+        var polygon = Factory.CreatePolygon(lines[0], lines[1..]);
         var triangles = ConstrainedDelaunayTriangulator.Triangulate(polygon);
         for (var i = 0; i < triangles.NumGeometries; i++)
         {

@@ -78,7 +78,7 @@ public sealed class VectorPictureMaker
         void EndRun()
         {
             if (run.Count == 0) return;
-            draft.Layers.Add(new VectorLayer(layer, depth++, [.. run.SelectMany(Cut)]));
+            draft.Layers.Add(new VectorLayer(layer, depth++, [.. run.SelectMany((s, i) => Cut(s, new Cover([.. run.Skip(i).SelectMany(Pen)])))]));
             run.Clear();
         }
     }
@@ -92,17 +92,29 @@ public sealed class VectorPictureMaker
             throw new ContentException($"{draft.Group.Name}: data-on names '{name}', but there is no such group.");
     }
 
-    private IEnumerable<VectorShape> Cut(DrawnShape shape)
+    private IEnumerable<VectorShape> Cut(DrawnShape shape, Cover cover)
     {
-        if (shape.Fill.Alpha > 0) yield return Cut(shape, shape.Path, shape.Fill);
-        if (shape.Inked != null && shape.Stroke.Alpha > 0) yield return Cut(shape, shape.Inked, shape.Stroke);
+        if (shape.Fill.Alpha > 0) yield return Cut(shape, shape.Path, shape.Fill, cover);
+        if (shape.Inked == null || shape.Stroke.Alpha == 0) yield break;
+        var lines = Pen(shape).Select(l => new PenLine([.. l.Points.Select(Placed)], l.Width)).ToList();
+        yield return lines.Count > 0 ? new VectorShape(Packed(shape.Stroke), [], []) { Lines = lines } : Cut(shape, shape.Inked, shape.Stroke, Cover.None);
     }
 
-    private VectorShape Cut(DrawnShape shape, SKPath area, SKColor color)
+    /// <summary>The way of an opaque round pen. Any other would show through itself where its line crosses itself, and is cut like an area.</summary>
+    private static IEnumerable<PenLine> Pen(DrawnShape shape) => shape.HasRoundPen && shape.Stroke.Alpha == byte.MaxValue
+        ? Flattening.Flatten(shape.Path, Region.Tolerance).Select(l => new PenLine([.. l], shape.StrokeWidth))
+        : [];
+
+    private VectorShape Cut(DrawnShape shape, SKPath area, SKColor color, Cover cover)
     {
         try
         {
-            return Cut(Region.Of(area), color);
+            return Cut(Region.Of(area), color, cover);
+        }
+        catch (InvalidOperationException) when (!cover.IsEmpty)
+        {
+            // With fewer points the edge may cross itself.
+            return Cut(shape, area, color, Cover.None);
         }
         catch (InvalidOperationException)
         {
@@ -110,24 +122,27 @@ public sealed class VectorPictureMaker
         }
     }
 
-    private VectorShape Cut(Region region, SKColor color)
+    private VectorShape Cut(Region region, SKColor color, Cover cover)
     {
         var (edges, triangles, points) = (new List<VectorEdge>(), new List<int>(), 0);
         foreach (var piece in region.Pieces)
         {
-            var first = points;
-            triangles.AddRange(Triangulation.Of(piece).Select(i => first + i));
-            edges.AddRange(piece.Rings.Select(r => new VectorEdge([.. r.Select(Placed)], Thickness.RoomAlong(r, piece))));
-            points += piece.Rings.Sum(r => r.Length);
+            var (first, around) = (points, piece.Rings.Select(r => cover.EdgeAlong(r, Thickness.RoomAlong(r, piece))).ToList());
+            triangles.AddRange(Triangulation.Of(around.Select(e => e.Points)).Select(i => first + i));
+            edges.AddRange(around.Select(e => e with { Points = [.. e.Points.Select(Placed)] }));
+            points += around.Sum(e => e.Points.Length);
         }
-        return new VectorShape(new Color32(color.Red, color.Green, color.Blue, color.Alpha), edges, [.. triangles]);
+        return new VectorShape(Packed(color), edges, [.. triangles]);
     }
+
+    private static Color32 Packed(SKColor color) => new(color.Red, color.Green, color.Blue, color.Alpha);
 
     private Vector2 Placed(Vector2 point) => new(point.X - origin.X, origin.Y - point.Y);
 
     private static Vector2 MiddleOf(Draft draft)
     {
-        var points = draft.Layers.SelectMany(l => l.Shapes).SelectMany(s => s.Edges).SelectMany(e => e.Points).ToList();
+        var shapes = draft.Layers.SelectMany(l => l.Shapes).ToList();
+        var points = shapes.SelectMany(s => s.Edges).SelectMany(e => e.Points).Concat(shapes.SelectMany(s => s.Lines).SelectMany(l => l.Points)).ToList();
         if (points.Count == 0) return Vector2.Zero;
         return (points.Aggregate(Vector2.Min) + points.Aggregate(Vector2.Max)) / 2;
     }

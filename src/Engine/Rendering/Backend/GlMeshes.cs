@@ -8,9 +8,14 @@ namespace Vuro.Engine;
 internal sealed unsafe class GlMeshes(GL gl)
 {
     private const int ColorPlace = 1;
+
+    /// <summary>After so many triangles what was drawn is sent off: software renderers fill it in while more is prepared.</summary>
+    private const int TrianglesSentTogether = 8000;
+
     private readonly GlMesh stream = new();
     private uint bound;
     private Color plainColor = new(0, 0, 0, 0);
+    private int waiting;
 
     /// <param name="color">For a mesh without colours of its own.</param>
     public void Draw(Mesh mesh, int subMesh, Color color)
@@ -52,8 +57,14 @@ internal sealed unsafe class GlMeshes(GL gl)
         if (bound == vertexArray) bound = 0;
     }
 
-    private void Draw(int count, int start) =>
+    private void Draw(int count, int start)
+    {
         gl.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(start * sizeof(int)));
+        waiting += count / 3;
+        if (waiting < TrianglesSentTogether) return;
+        waiting = 0;
+        gl.Flush();
+    }
 
     private void Upload(Mesh mesh, GlMesh native)
     {

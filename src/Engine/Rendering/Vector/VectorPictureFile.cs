@@ -10,10 +10,12 @@ namespace Vuro.Engine;
 internal static class VectorPictureFile
 {
     private const uint Mark = 0x54434556; // "VECT"
-    private const byte Version = 1;
+    private const byte Version = 2;
 
-    /// <summary>The steps in which the room inside an edge is stored, in the picture's units; more than 255 of them make no difference.</summary>
-    private const float RoomStep = 0.05f;
+    /// <summary>The steps in which the room inside an edge is stored, in the picture's units; more than 127 of them make no difference.</summary>
+    private const float RoomStep = 0.1f;
+
+    private const byte Covered = 128;
 
     public static byte[] Write(VectorPicture picture)
     {
@@ -23,7 +25,7 @@ internal static class VectorPictureFile
         file.Write(Version);
         foreach (var number in (float[])[picture.Sheet.X, picture.Sheet.Y, picture.Sheet.Width, picture.Sheet.Height]) file.Write(number);
         var shapes = picture.Parts.SelectMany(p => p.Layers).SelectMany(l => l.Shapes);
-        var reach = shapes.SelectMany(s => s.Edges).SelectMany(e => e.Points).Select(p => MathF.Max(MathF.Abs(p.X), MathF.Abs(p.Y))).DefaultIfEmpty(1).Max();
+        var reach = shapes.SelectMany(s => s.Edges.SelectMany(e => e.Points).Concat(s.Lines.SelectMany(l => l.Points))).Select(p => MathF.Max(MathF.Abs(p.X), MathF.Abs(p.Y))).DefaultIfEmpty(1).Max();
         var step = reach / short.MaxValue;
         file.Write(step);
         file.Write(checked((ushort)picture.Parts.Count));
@@ -51,22 +53,34 @@ internal static class VectorPictureFile
         file.Write(layer.Name);
         file.Write(checked((ushort)layer.Depth));
         file.Write(checked((ushort)layer.Shapes.Count));
-        foreach (var (color, edges, triangles) in layer.Shapes)
+        foreach (var shape in layer.Shapes)
         {
+            var (color, edges, triangles) = shape;
             file.Write([color.R, color.G, color.B, color.A]);
             file.Write(checked((ushort)edges.Count));
             foreach (var edge in edges)
             {
-                file.Write(checked((ushort)edge.Points.Length));
-                foreach (var point in edge.Points)
-                {
-                    file.Write((short)MathF.Round(point.X / step));
-                    file.Write((short)MathF.Round(point.Y / step));
-                }
-                foreach (var room in edge.Room) file.Write((byte)Math.Min(room / RoomStep, byte.MaxValue));
+                Write(file, edge.Points, step);
+                for (var i = 0; i < edge.Room.Length; i++) file.Write((byte)((int)MathF.Min(edge.Room[i] / RoomStep, Covered - 1) | (edge.IsCovered[i] ? Covered : 0)));
             }
             file.Write(triangles.Length / 3);
             foreach (var index in triangles) file.Write(checked((ushort)index));
+            file.Write(checked((ushort)shape.Lines.Count));
+            foreach (var line in shape.Lines)
+            {
+                file.Write(line.Width);
+                Write(file, line.Points, step);
+            }
+        }
+    }
+
+    private static void Write(BinaryWriter file, Vector2[] points, float step)
+    {
+        file.Write(checked((ushort)points.Length));
+        foreach (var point in points)
+        {
+            file.Write((short)MathF.Round(point.X / step));
+            file.Write((short)MathF.Round(point.Y / step));
         }
     }
 
@@ -118,18 +132,36 @@ internal static class VectorPictureFile
             Check(triangles >= 0 && triangles <= (file.BaseStream.Length - file.BaseStream.Position) / 6);
             var indices = new int[triangles * 3];
             for (var i = 0; i < indices.Length; i++) Check((indices[i] = file.ReadUInt16()) < points);
-            shapes.Add(new VectorShape(color, edges, indices));
+            var lines = new PenLine[file.ReadUInt16()];
+            for (var i = 0; i < lines.Length; i++)
+            {
+                var width = file.ReadSingle();
+                lines[i] = new PenLine(ReadPoints(file, step), width);
+                Check(width > 0 && float.IsFinite(width) && lines[i].Points.Length > 0);
+            }
+            shapes.Add(new VectorShape(color, edges, indices) { Lines = lines });
         }
         return new VectorLayer(name, depth, shapes);
     }
 
     private static VectorEdge ReadEdge(BinaryReader file, float step)
     {
-        var count = file.ReadUInt16();
-        var edge = new VectorEdge(new Vector2[count], new float[count]);
-        for (var i = 0; i < count; i++) edge.Points[i] = new Vector2(file.ReadInt16(), file.ReadInt16()) * step;
-        for (var i = 0; i < count; i++) edge.Room[i] = file.ReadByte() * RoomStep;
-        return edge;
+        var points = ReadPoints(file, step);
+        var (room, isCovered) = (new float[points.Length], new bool[points.Length]);
+        for (var i = 0; i < room.Length; i++)
+        {
+            var steps = file.ReadByte();
+            room[i] = steps % Covered * RoomStep;
+            isCovered[i] = steps >= Covered;
+        }
+        return new VectorEdge(points, room, isCovered);
+    }
+
+    private static Vector2[] ReadPoints(BinaryReader file, float step)
+    {
+        var points = new Vector2[file.ReadUInt16()];
+        for (var i = 0; i < points.Length; i++) points[i] = new Vector2(file.ReadInt16(), file.ReadInt16()) * step;
+        return points;
     }
 
     private static void Check(bool isRight)
