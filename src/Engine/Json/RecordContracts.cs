@@ -6,20 +6,13 @@ using Newtonsoft.Json.Serialization;
 namespace Vuro.Engine;
 
 /// <summary>Exactly the stored fields of a type.</summary>
-internal sealed class RecordContracts : DefaultContractResolver
+internal sealed class RecordContracts : PlainContracts
 {
     private static readonly AssetPathConverter AssetPaths = new();
     private static readonly NamedKindConverter NamedKinds = new();
 
     protected override JsonContract CreateContract(Type type) =>
         typeof(IStorageHooks).IsAssignableFrom(type) ? CreateObjectContract(type) : base.CreateContract(type);
-
-    protected override JsonObjectContract CreateObjectContract(Type type)
-    {
-        var contract = base.CreateObjectContract(type);
-        JsonText.CallHooks(contract);
-        return contract;
-    }
 
     protected override List<MemberInfo> GetSerializableMembers(Type type) =>
         [.. StoredFields.Of(type).Where(static f => typeof(IStorageHooks).IsAssignableFrom(f.FieldType) || !typeof(IDictionary).IsAssignableFrom(f.FieldType))];

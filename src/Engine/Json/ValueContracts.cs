@@ -5,15 +5,8 @@ using Newtonsoft.Json.Serialization;
 namespace Vuro.Engine;
 
 /// <summary>Public fields and properties, written to also through private setters.</summary>
-internal sealed class ValueContracts : DefaultContractResolver
+internal sealed class ValueContracts : PlainContracts
 {
-    protected override JsonObjectContract CreateObjectContract(Type type)
-    {
-        var contract = base.CreateObjectContract(type);
-        JsonText.CallHooks(contract);
-        return contract;
-    }
-
     protected override JsonProperty CreateProperty(MemberInfo member, MemberSerialization memberSerialization)
     {
         var property = base.CreateProperty(member, memberSerialization);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Runtime.InteropServices;
 
 namespace Vuro.Engine;
@@ -9,16 +10,18 @@ namespace Vuro.Engine;
 /// </summary>
 internal sealed unsafe class SpareMemory
 {
-    private const int TrimThreshold = -1, Kept = 64 << 20;
+    private const int TrimThreshold = -1, Kept = 64 << 20, NotNeeded = 4;
 
-    // Only the GNU library has the two; others look after themselves.
+    // Only the GNU library on Linux has them; others look after themselves.
     private readonly delegate* unmanaged<nint, int> trim;
+    private readonly delegate* unmanaged<nint, nint, int, int> advise;
     private bool isGivenBack;
 
     public SpareMemory()
     {
-        if (!NativeLibrary.TryLoad("libc.so.6", out var library)) return;
+        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libc.so.6", out var library)) return;
         if (NativeLibrary.TryGetExport(library, "malloc_trim", out var function)) trim = (delegate* unmanaged<nint, int>)function;
+        if (NativeLibrary.TryGetExport(library, "madvise", out function)) advise = (delegate* unmanaged<nint, nint, int, int>)function;
         if (NativeLibrary.TryGetExport(library, "mallopt", out function)) ((delegate* unmanaged<int, int, int>)function)(TrimThreshold, Kept);
     }
 
@@ -27,7 +30,28 @@ internal sealed unsafe class SpareMemory
         if (isQuiet == isGivenBack) return;
         isGivenBack = isQuiet;
         if (!isQuiet) return;
+        if (advise != null) LetGoOfCode();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         if (trim != null) trim(0);
+    }
+
+    /// <summary>
+    /// Most of the libraries' code only serves the start: that of a software renderer's shader compiler alone holds 50 MB. The
+    /// system gets its pages back, and reads from the files again what is needed after all.
+    /// </summary>
+    private void LetGoOfCode()
+    {
+        var code = "";
+        foreach (var line in File.ReadLines("/proc/self/smaps"))
+        {
+            // Each range begins with a line "first-last rights offset device file-number path", and its sizes follow.
+            if (line.Contains(" r-xp ") && line.Contains('/')) code = line[..line.IndexOf(' ')];
+            else if (line.Contains('-')) code = "";
+            // Pages that were changed in memory are in no file, and stay.
+            if (code == "" || !line.StartsWith("Anonymous:") || !line.EndsWith(" 0 kB")) continue;
+            var (first, last) = (code[..code.IndexOf('-')], code[(code.IndexOf('-') + 1)..]);
+            var start = nint.Parse(first, NumberStyles.HexNumber, CultureInfo.InvariantCulture);
+            advise(start, nint.Parse(last, NumberStyles.HexNumber, CultureInfo.InvariantCulture) - start, NotNeeded);
+        }
     }
 }

@@ -84,7 +84,13 @@ public sealed class Mesh : EngineObject
     private long planeVersion;
 
     /// <summary>A set of texture coordinates, 0 to 3; empty when the mesh has none there.</summary>
-    public ReadOnlySpan<Vector2> GetUv(int set) => Span(flatUvs[set]);
+    public ReadOnlySpan<Vector2> GetUv(int set)
+    {
+        // Few ever ask for the flat form of those that have a third number.
+        if (flatUvs[set].Count == 0)
+            foreach (var value in uvs[set]) flatUvs[set].Add(new Vector2(value.X, value.Y));
+        return Span(flatUvs[set]);
+    }
 
     /// <summary>The set with its third number; empty when it has only two.</summary>
     public ReadOnlySpan<Vector3> GetUvWithDepth(int set) => Span(uvs[set]);
@@ -100,7 +106,6 @@ public sealed class Mesh : EngineObject
     {
         Set(uvs[set], values);
         flatUvs[set].Clear();
-        foreach (var value in values) flatUvs[set].Add(new Vector2(value.X, value.Y));
     }
 
     public ReadOnlySpan<int> GetTriangles(int subMesh) => Span(subMeshes[subMesh]);
