@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text;
 using SkiaSharp;
 using Svg.Skia;
@@ -64,6 +65,19 @@ public sealed class VectorPictureTests : DrawingTest
             """);
         VectorPictureMaker.Make(DrawingReader.Read(svg)).Build("line");
         Assert.InRange(DifferenceTo(svg), 0, 0.2);
+    }
+
+    [Fact]
+    public void What_shines_through_has_one_shade_everywhere()
+    {
+        var shadow = Show("interface/cell-dots");
+        foreach (var layer in Scenes.All<MeshRenderer>().ToList()) layer.Enabled = layer.Transform.Parent!.Object.Name == "shadow";
+        for (var turn = 0; turn < 12; turn++)
+        {
+            shadow.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, turn * 0.03f);
+            Frames(1);
+            Assert.Equal(226, Read().GetPixels32().Min(p => p.R));
+        }
     }
 
     private double DifferenceTo(byte[] file)

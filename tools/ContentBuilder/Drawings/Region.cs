@@ -1,4 +1,6 @@
 using System.Numerics;
+using NetTopologySuite.Geometries;
+using NetTopologySuite.Simplify;
 using SkiaSharp;
 
 namespace Vuro.ContentBuilder.Drawings;
@@ -31,34 +33,25 @@ public sealed class Region
                 builder.AddPoly([.. line.Select(p => new SKPoint(p.X, p.Y))], close: true);
         using var lines = builder.Detach();
         using var simple = lines.Simplify();
-        var rings = Flattening.Flatten(simple ?? lines, Tolerance).Select(Thin).Where(r => r.Length > 2 && MathF.Abs(Area(r)) > 1e-3f).Select(GuardCorners).ToList();
+        var rings = Flattening.Flatten(simple ?? lines, Tolerance).Select(Thin).Where(r => r.Length > 2 && MathF.Abs(Area(r)) > 1e-3f).Select(GuardThorns).ToList();
         return new Region(Nest(rings));
     }
 
-    /// <summary>Leaves out points that the edge does not need.</summary>
+    /// <summary>
+    /// Leaves out points that the edge does not need. Those that lie almost on a straight line would make triangles so thin that
+    /// they turn over when the soft rim is laid out.
+    /// </summary>
     private static Vector2[] Thin(List<Vector2> ring)
     {
-        var kept = new List<Vector2>();
-        foreach (var point in ring)
-        {
-            if (kept.Count > 0 && Vector2.DistanceSquared(kept[^1], point) < Tolerance * Tolerance) continue;
-            kept.Add(point);
-        }
-        for (var i = 0; i < kept.Count && kept.Count > 3;)
-        {
-            var (before, here, after) = (kept[(i + kept.Count - 1) % kept.Count], kept[i], kept[(i + 1) % kept.Count]);
-            if (MathF.Abs(Cross(here - before, after - here)) < 1e-4f && Vector2.Dot(here - before, after - here) > 0) kept.RemoveAt(i);
-            else i++;
-        }
-        if (kept.Count > 1 && Vector2.DistanceSquared(kept[0], kept[^1]) < Tolerance * Tolerance) kept.RemoveAt(kept.Count - 1);
-        return [.. kept];
+        var kept = DouglasPeuckerLineSimplifier.Simplify([.. ring.Select(p => new Coordinate(p.X, p.Y))], Tolerance / 2, isPreserveEndpoint: false);
+        return [.. kept.SkipLast(1).Select(p => new Vector2((float)p.X, (float)p.Y))];
     }
 
     /// <summary>
-    /// Sets a point right beside every sharp corner: the soft rim leans over at a corner, and a long side must not lean with it.
-    /// At the tip of a thorn another one follows where there is room enough that nothing fades any more.
+    /// Sets points beside the tip of every thorn. What is thin fades, and the soft rim leans over there: a long side must not
+    /// fade and lean with it. The second point stands where there is room enough again.
     /// </summary>
-    private static Vector2[] GuardCorners(Vector2[] ring)
+    private static Vector2[] GuardThorns(Vector2[] ring)
     {
         const float beside = 0.75f, wide = 3;
         var guarded = new List<Vector2>(ring.Length);
@@ -67,17 +60,17 @@ public sealed class Region
             var (before, here, after) = (ring[(i + ring.Length - 1) % ring.Length], ring[i], ring[(i + 1) % ring.Length]);
             var (coming, going) = (here - before, after - here);
             var turn = Vector2.Dot(coming, going);
-            var isSharp = turn < 0.7f * coming.Length() * going.Length();
-            var thorn = -turn / MathF.Max(MathF.Abs(Cross(coming, going)), 1e-6f) * wide;
-            Add(-coming, thorn);
+            var isThorn = turn < -0.4f * coming.Length() * going.Length();
+            var roomy = -turn / MathF.Max(MathF.Abs(Cross(coming, going)), 1e-6f) * wide;
+            Add(-coming, roomy);
             Add(-coming, beside);
             guarded.Add(here);
             Add(going, beside);
-            Add(going, thorn);
+            Add(going, roomy);
 
             void Add(Vector2 way, float distance)
             {
-                if (isSharp && distance >= beside && way.Length() > 3 * distance) guarded.Add(here + Vector2.Normalize(way) * distance);
+                if (isThorn && distance >= beside && way.Length() > 3 * distance) guarded.Add(here + Vector2.Normalize(way) * distance);
             }
         }
         return [.. guarded];
