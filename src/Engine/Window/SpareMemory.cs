@@ -5,23 +5,21 @@ namespace Vuro.Engine;
 
 /// <summary>
 /// What starting, loading and playing leave unused goes back to the system once nothing has happened for a while: the
-/// moment at which nobody sees that a frame takes some hundredths of a second longer. Until then it is kept: a software
+/// moment at which nobody sees that a frame takes some hundredths of a second longer. Only native memory is kept: a software
 /// renderer frees and takes megabytes in every frame, and getting them anew each time costs a third of the frame.
 /// </summary>
 internal sealed unsafe class SpareMemory
 {
     private const int TrimThreshold = -1, Kept = 64 << 20, NotNeeded = 4;
 
-    // Only the GNU library on Linux has them; others look after themselves.
-    private readonly delegate* unmanaged<nint, int> trim;
+    // Linux has it; other systems look after themselves.
     private readonly delegate* unmanaged<nint, nint, int, int> advise;
     private bool isGivenBack;
 
     public SpareMemory()
     {
         if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libc.so.6", out var library)) return;
-        if (NativeLibrary.TryGetExport(library, "malloc_trim", out var function)) trim = (delegate* unmanaged<nint, int>)function;
-        if (NativeLibrary.TryGetExport(library, "madvise", out function)) advise = (delegate* unmanaged<nint, nint, int, int>)function;
+        if (NativeLibrary.TryGetExport(library, "madvise", out var function)) advise = (delegate* unmanaged<nint, nint, int, int>)function;
         if (NativeLibrary.TryGetExport(library, "mallopt", out function)) ((delegate* unmanaged<int, int, int>)function)(TrimThreshold, Kept);
     }
 
@@ -32,7 +30,6 @@ internal sealed unsafe class SpareMemory
         if (!isQuiet) return;
         if (advise != null) LetGoOfCode();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        if (trim != null) trim(0);
     }
 
     /// <summary>
