@@ -1,7 +1,6 @@
 // A picture, tinted by the material's colour and the corners' colours: the shader for nearly everything flat.
 #pragma shader Sprites/Default
 #pragma shader Unlit/TintedTextureShader
-#pragma shader Vuro.Toolkit.Logo/LogoDraw
 #pragma shader VuroUber/RGBA/T/Blend: Alpha
 #pragma shader VuroUber/RGB+A/TC/Blend: Alpha
 #pragma in-place

@@ -104,6 +104,7 @@ public sealed class LogoPaintable : Behaviour
         renderTexture = new RenderTexture((int)MathF.Ceiling(size.X), (int)MathF.Ceiling(size.Y));
         Graphics.Clear(renderTexture, default);
         material = new Material(Shader.Find(ShaderName)) { MainTexture = renderTexture };
+        material.EnableKeyword("PAPER");
         (GetComponent<MeshFilter>() ?? Object.AddComponent<MeshFilter>()).SharedMesh = mesh;
         var surface = GetComponent<MeshRenderer>() ?? Object.AddComponent<MeshRenderer>();
         (surface.SharedMaterial, surface.Enabled) = (material, true);

@@ -43,6 +43,7 @@ public static class LogoScene
         for (var i = 0; i < Sheets.Length; i++) AddSheet(Sheets[i].Name, Sheets[i].Color, Sheets[i].Width, -i, word);
         var finished = WindowLayout.Load("logo").Build("finished", word);
         finished.Transform.LocalPosition = new Vector3(0, 0, -Sheets.Length);
+        finished.AddComponent<ClipAnimation>().Clip = Resources.Load<AnimationClip>("Animation/logo/hop");
         finished.SetActive(false);
         AddMouse(word);
         new SceneObject("Voices").AddComponent<AudioBundleInitializer>();
