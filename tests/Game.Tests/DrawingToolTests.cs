@@ -46,6 +46,9 @@ public sealed class DrawingToolTests() : LessonTest(showsFrames: true)
         Drag(new Vector2(650, 330), new Vector2(650, 450));
         Assert.True(IsAbout("red", new Vector2(650, 450)));
         Assert.True(IsAbout("white", new Vector2(650, 330)));
+        // Another one is pulled out of the palette.
+        Drag(new Vector2(1034, 64 + 98 * 6), new Vector2(720, 500));
+        Assert.True(IsAbout("red", new Vector2(720, 500)));
 
         Choose(Fillings, ColorRow(4));
         Tap(forehead);

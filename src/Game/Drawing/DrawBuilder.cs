@@ -70,14 +70,8 @@ public static class DrawBuilder
         presenter.patternsPanel = DrawingPanels.AddPatterns(right);
         presenter.stickerPanel = DrawingPanels.AddStickers(right);
         presenter.chooseModePresenter = DrawingPanels.AddTools(right);
-        presenter.stickerDeathZones =
-        [
-            presenter.buttonPreviousObjects[0].Object, presenter.buttonNextObjects[0].Object, .. new[]
-            {
-                presenter.chooseModePresenter.Transform, presenter.pencilPanel.Transform, presenter.markerPanel.Transform,
-                presenter.fillingPanel.Transform, presenter.patternsPanel.Transform, presenter.stickerPanel.Transform,
-            }.Select(p => p.Find("Background")!.Object),
-        ];
+        Component[] covers = [presenter.chooseModePresenter, presenter.pencilPanel, presenter.markerPanel, presenter.fillingPanel, presenter.patternsPanel];
+        presenter.stickerDeathZones = [.. covers.Select(c => c.Transform.Find("Background")!.Object)];
 
         foreach (var panel in (Component[])[presenter.pencilPanel, presenter.markerPanel, presenter.fillingPanel, presenter.chooseModePresenter]) MakeRoomForAdvert(panel);
         // Large enough for a finger to see around it.

@@ -92,7 +92,7 @@ public static class DrawingPanels
         palette.buttons = [.. brushes.Select(b =>
         {
             var button = AddRow<ChooseBrushButton>(rows, b.Drawing, row);
-            button.BrushType = b.Type;
+            (button.BrushType, button.isTakenOnTouch) = (b.Type, type == PanelType.Sticker);
             return button;
         })];
         return palette;

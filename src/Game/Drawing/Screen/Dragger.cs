@@ -10,14 +10,15 @@ public sealed class Dragger : Behaviour
     public Pointer Pointer;
     public SceneObject[] DeathZones = [];
 
-    private Camera? camera;
+    /// <summary>The one that shows the sticker.</summary>
+    public Camera Camera = null!;
+
     private float zPosition;
 
     public event Action? OnDaggerDestroy;
 
     protected override void Start()
     {
-        camera = Camera.Main;
         zPosition = Transform.Position.Z;
         Follow();
     }
@@ -33,8 +34,5 @@ public sealed class Dragger : Behaviour
         OnDaggerDestroy?.Invoke();
     }
 
-    private void Follow()
-    {
-        if (camera.IsAlive()) Transform.Position = Pointer.GetWorldPosition(camera) with { Z = zPosition };
-    }
+    private void Follow() => Transform.Position = Pointer.GetWorldPosition(Camera) with { Z = zPosition };
 }

@@ -9,11 +9,13 @@ using Mode = Game.ChooseModePresenter.Mode;
 
 namespace Game;
 
-/// <content>Stickers follow the finger and stick where it is lifted.</content>
+/// <content>Stickers are pulled out of their palette, or come up under the finger, follow it and stick where it is lifted.</content>
 public sealed partial class DrawingUIPresenter
 {
-    /// <summary>In front of the picture, and out of sight until the finger's place is known.</summary>
+    /// <summary>In front of all palettes, and out of sight until the finger's place is known.</summary>
     private static readonly Vector3 WaitingPlace = new(-10000, -10000, -200);
+
+    private const int OverPalettes = 3;
 
     /// <summary>Parts of the interface on which no sticker can be put.</summary>
     public SceneObject[] stickerDeathZones = [];
@@ -76,26 +78,33 @@ public sealed partial class DrawingUIPresenter
 
     private void TryStartSticker()
     {
-        if (Pointer.GetPointerDown() is not { } pointer || pointer.IsTouchUISceneObject(stickerDeathZones)) return;
+        if (Pointer.GetPointerDown() is not { } pointer || pointer.IsTouchUISceneObject(stickerDeathZones) || IsOnArrow(pointer)) return;
         // A second finger takes a new sticker, and the first one's goes.
         if (previousDragger.IsAlive()) Destroy(previousDragger.Object);
         previousDragger = CreateDagger(pointer);
     }
 
+    /// <summary>No sticker begins there, but one may be carried across.</summary>
+    private bool IsOnArrow(Pointer pointer) => pointer.IsTouchUISceneObject([.. buttonPreviousObjects.Concat(buttonNextObjects).Select(b => b.Object)]);
+
     private Dragger? CreateDagger(Pointer pointer)
     {
         if (!PaintController.CanPaint || PaintController.IsFading || PaintController.Manager.Paintables.Get(0) is not { } first) return null;
-        var sticker = new SceneObject("Sticker");
+        if (PaintController.Camera is not { } pictureCamera || GetComponent<Canvas>()?.Camera is not { } camera) return null;
+        var sticker = new SceneObject("Sticker") { Layer = Object.Layer };
         sticker.AddComponent<MeshFilter>().SharedMesh = MeshPacker.MakeQuad(null, new Rect(-0.5f, -0.5f, 1, 1));
-        sticker.AddComponent<MeshRenderer>().SharedMaterial = Tool.PaintMaterial;
-        var size = first.ContourThickness * currentStickerBrush!.Scale;
+        var look = sticker.AddComponent<MeshRenderer>();
+        (look.SharedMaterial, look.SortingOrder) = (Tool.PaintMaterial, OverPalettes);
+        // As large as it will be on the picture.
+        var size = first.ContourThickness * currentStickerBrush!.Scale * camera.OrthographicSize / pictureCamera.OrthographicSize;
         sticker.Transform.LocalScale = new Vector3(size, size, 1);
         sticker.Transform.Position = WaitingPlace;
         var dragger = sticker.AddComponent<Dragger>();
-        (dragger.Pointer, dragger.DeathZones) = (pointer, stickerDeathZones);
+        (dragger.Pointer, dragger.DeathZones, dragger.Camera) = (pointer, stickerDeathZones, camera);
         dragger.OnDaggerDestroy += () =>
         {
-            if (PaintController.Camera is { } camera) PaintController.DrawBrushPrint(pointer.GetRay(camera));
+            // Over its palette it is put back.
+            if (!pointer.IsTouchUISceneObject(stickerPanel.Transform.Find("Background")!.Object)) PaintController.DrawBrushPrint(pointer.GetRay(pictureCamera));
         };
         return dragger;
     }
