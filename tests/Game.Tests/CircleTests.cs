@@ -4,6 +4,7 @@ using Vuro.Engine.Tests;
 using Vuro.Painting;
 using Vuro.Scenes;
 using Vuro.ToolKit.Painting;
+using Vuro.ToolKit.Scenario.Commands;
 using static Game.NavigatorModule;
 using static Game.NavigatorModule.NavigatorModuleType;
 
@@ -51,6 +52,35 @@ public sealed class CircleTests : DrawingTest
         }
     }
 
+    /// <summary>Where the chosen item shows at the end of its lesson, and where when the play zone begins.</summary>
+    private static (Func<(Vector2, Vector2)> End, Func<(Vector2, Vector2)> Beginning) WatchTheWayIntoPlay()
+    {
+        var draw = Scenes.All<DrawModule>().Single();
+        var item = draw.Object.GetComponentsInChildren<ItemBehaviour>().First(i => i.Transform.Parent == draw.Transform);
+        ((Vector2, Vector2) end, (Vector2, Vector2) beginning) = (default, default);
+        ScenarioStagesEnd.ScenarioEnd += OnEnd;
+        draw.StartPlay += _ => beginning = Place();
+        return (() => end, () => beginning);
+
+        void OnEnd(object? sender, ScenarioStagesEnd.ScenarioEndEventArgs args)
+        {
+            ScenarioStagesEnd.ScenarioEnd -= OnEnd;
+            end = Place();
+        }
+
+        (Vector2, Vector2) Place()
+        {
+            var bounds = item.Animator.Object.GetComponentsInChildren<Renderer>().First().Bounds;
+            return (Round(bounds.Min), Round(bounds.Max));
+        }
+
+        static Vector2 Round(Vector3 place)
+        {
+            var point = InWindow(Camera.Main!.WorldToScreen(place));
+            return new Vector2(MathF.Round(point.X), MathF.Round(point.Y));
+        }
+    }
+
     private static Dictionary<string, Color32> Colors() => Scenes.All<PaintableObject>()
         .Where(p => p.Sketch is { IsPainted: true }).DistinctBy(p => p.SavePath).ToDictionary(p => p.SavePath, p => (Color32)p.Sketch!.AverageColor);
 
@@ -67,7 +97,9 @@ public sealed class CircleTests : DrawingTest
 
         Tap(CarrotNote);
         WaitFor(Draw);
+        var (end, beginning) = WatchTheWayIntoPlay();
         PaintAll();
+        Assert.Equal(end(), beginning());
         WaitFor(NavigatorModuleType.Play);
         Frames(200, 0.05f);
         Tap(Home);

@@ -95,9 +95,20 @@ public sealed partial class PlayModule : NavigatorModule
         playCharacter.Transform.Position = CalculateCharacterPositionForItem() - new Vector3(WayToChosenItem * playCharacter.GetFlipX(), 0, 0);
         playCharacter.Transform.LocalScale = Vector3.One;
         moveController.ResetRigidbodyPosition();
-        item.Transform.LocalScale = Vector3.One;
+        TakeOwnSize(item);
         StartPlayWithItem();
         Frame(item.GetPlayZone(), item.IsolatedFocusTime);
+    }
+
+    /// <summary>The view widens as much as the item grows, so that it looks as before.</summary>
+    private static void TakeOwnSize(ItemBehaviour item)
+    {
+        var growth = 1 / item.Transform.LocalScale.Y;
+        item.Transform.LocalScale = Vector3.One;
+        if (Camera.Main is not { } camera) return;
+        camera.OrthographicSize *= growth;
+        var (from, to) = (camera.Transform.Position, item.Transform.Position);
+        camera.Transform.Position = (to + (from - to) * growth) with { Z = from.Z };
     }
 
     private void BeginWithCharacter()
