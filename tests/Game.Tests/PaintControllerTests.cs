@@ -161,9 +161,12 @@ public sealed class PaintControllerTests : DrawingTest
         static int Sounds() => AudioController.GetGroup(Audio.GroupNameSound).Find("hint").Count();
     }
 
-    [Fact]
-    public void The_helper_paints_all_outlines()
+    [Theory]
+    [InlineData(60)]
+    [InlineData(10)]
+    public void The_helper_paints_all_outlines(int framesPerSecond)
     {
+        GameLoop.TargetFrameRate = framesPerSecond;
         StartPainting(body);
         controller.Cheat();
         FramesUntil(() => controller.Completeness > controller.SufficientCompleteness);

@@ -117,14 +117,19 @@ public sealed partial class PaintController
         var stroke = new PaintingStroke(PaintingTool);
         var count = canvas.Contours.PathPointInfos.Length;
         var step = Math.Max(1, (int)MathF.Round(count / GameLoop.TargetFrameRate / 0.2f));
+        var next = 0;
         for (var i = 0; count > 0 && Camera is { } camera; i = Math.Min(i + step, count - 1))
         {
             // The points' places are known once the outline has been measured.
             while (canvas.Contours.PointInfos.Length == 0 && paintable.IsAlive) yield return null;
             var points = canvas.Contours.PointInfos;
             if (!paintable.IsAlive || points.Length == 0) break;
-            var place = paintable.Transform.TransformPoint(new Vector3(points[Math.Min(i, points.Length - 1)].Position, 0));
-            stroke.Ray = new Ray(new Vector3(place.X, place.Y, camera.Transform.Position.Z), Vector3.UnitZ);
+            // The fewer frames there are, the more points each of them takes; none is left out.
+            for (; next <= i; next++)
+            {
+                var place = paintable.Transform.TransformPoint(new Vector3(points[Math.Min(next, points.Length - 1)].Position, 0));
+                stroke.MoveTo(new Ray(new Vector3(place.X, place.Y, camera.Transform.Position.Z), Vector3.UnitZ));
+            }
             if (i == 0) Manager.Strokes.Add(stroke);
             yield return null;
             if (i == count - 1) break;
