@@ -15,13 +15,14 @@ public static class WindowLayout
     /// <summary>Drawings have two units for each of these pixels.</summary>
     private const float DrawingScale = Pixel / 2;
 
-    /// <summary>A sheet as large as that window, hung on one edge of a canvas that may be wider.</summary>
+    /// <summary>A sheet as large as that window, hung on one edge of a canvas that may be wider. It keeps clear of the device's cut-outs there.</summary>
     /// <param name="side">0 is the left edge, 0.5 the middle, 1 the right edge.</param>
     public static RectTransform AddSheet(string name, Transform canvas, float side)
     {
         var sheet = Add(name, canvas, 0, 0, 1280, 720);
         sheet.AnchorMin = sheet.AnchorMax = sheet.Pivot = new Vector2(side, 0.5f);
-        sheet.AnchoredPosition = Vector2.Zero;
+        var cutOut = side switch { 0 => Screen.SafeArea.XMin, 1 => Screen.SafeArea.XMax - Screen.Width, _ => 0 };
+        sheet.AnchoredPosition = new Vector2(cutOut / canvas.Object.GetComponentInParent<Canvas>()!.ScaleFactor, 0);
         return sheet;
     }
 

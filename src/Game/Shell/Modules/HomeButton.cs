@@ -14,6 +14,7 @@ public static class HomeButton
         using var hold = Scenes.HoldWakes();
         var place = WindowLayout.Add("Home", sheet, 92, 90, 0, 0);
         place.Transform.LocalEulerAngles = new Vector3(0, 0, 3);
+        WindowLayout.AddPicture("Rim", place.Transform, "button-home", 0, 0, part: "rim");
         WindowLayout.AddPicture("Shadow", place.Transform, "button-home", 0, 0, part: "shadow");
         var thing = WindowLayout.AddPicture("Thing", place.Transform, "button-home", 0, 0, part: "thing");
         place.Object.AddComponent<BoxCollider2D>().Size = new Vector2(TouchSize);
