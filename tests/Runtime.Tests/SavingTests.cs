@@ -115,6 +115,16 @@ public class SavingTests : DrawingTest
     }
 
     [Fact]
+    public void A_program_that_is_killed_has_kept_what_was_painted()
+    {
+        Begin();
+        PaintedPart.Paint(Canvas, Left, Red);
+        FramesUntil(() => File.Exists(Path.Combine(DataFolder.Path, "TemporaryPaintings", "test", "part.painting")));
+        Restart(isKilled: true);
+        AssertSaved(PaintedPart.Make(Drawings.Template([Drawings.Disc], Drawings.Disc)), Red, Color.White);
+    }
+
+    [Fact]
     public void A_painting_that_was_cut_short_goes_on_pixel_for_pixel()
     {
         Begin();
@@ -145,10 +155,10 @@ public class SavingTests : DrawingTest
         static Color32[] Pixels(PaintableCanvas canvas, bool withFilling) => Read(canvas.FlattenLayers(withFilling)).GetPixels32();
     }
 
-    private void Restart()
+    private void Restart(bool isKilled = false)
     {
         var folder = DataFolder.Path;
-        GameLoop.Quit();
+        if (!isKilled) GameLoop.Quit();
         GameLoop.Reset();
         DataFolder.Path = folder;
         Screen.SetSize(Size, Size);

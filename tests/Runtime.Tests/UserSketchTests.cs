@@ -99,8 +99,10 @@ public class UserSketchTests : DrawingTest
         Assert.Equal(new Color32(255, 0, 0), Pixels(MakePaintable().Sketch!)[50 + 100 * 200]);
     }
 
-    [Fact]
-    public void A_painting_that_cannot_be_written_waits_until_it_can()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_painting_that_cannot_be_written_waits_until_it_can(bool isLessonDone)
     {
         File.WriteAllText(Temporary, "a file where the folder should be");
         var paintable = MakePaintable();
@@ -109,8 +111,15 @@ public class UserSketchTests : DrawingTest
         var shown = Finish(paintable, PaintOn(paintable, new Color(1, 0, 0)));
         Assert.Equal((0, true), (saved, paintable.Sketch!.IsPainted));
         Assert.Single(Logged);
-        UserSketch.PromoteTemporarySaves();
+        if (isLessonDone) UserSketch.PromoteTemporarySaves();
+        else
+        {
+            // Somebody makes room, and the program ends.
+            File.Delete(Temporary);
+            UserSketch.WriteWaiting();
+        }
         StartAnew();
+        UserSketch.RecoverTemporarySaves();
         Assert.Equal(shown, Pixels(MakePaintable().Sketch!));
     }
 

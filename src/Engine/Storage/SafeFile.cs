@@ -6,14 +6,26 @@ public static class SafeFile
     public static void Write(string path, string text) => Write(path, System.Text.Encoding.UTF8.GetBytes(text));
 
     /// <summary>Writes beside the file and then takes its name; makes the folder when it is missing.</summary>
-    public static void Write(string path, ReadOnlySpan<byte> content)
+    public static void Write(string path, byte[] content) => Write(path, file => file.Write(content));
+
+    /// <inheritdoc cref="Write(string, byte[])"/>
+    public static void Write(string path, Action<Stream> write)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var beside = path + ".new";
         using (var file = new FileStream(beside, FileMode.Create, FileAccess.Write, FileShare.None))
         {
-            file.Write(content);
-            file.Flush(flushToDisk: true);
+            try
+            {
+                write(file);
+                file.Flush(flushToDisk: true);
+            }
+            catch
+            {
+                // On a full disk this half would take the room that the next file needs.
+                File.Delete(beside);
+                throw;
+            }
         }
         File.Move(beside, path, overwrite: true);
     }

@@ -46,10 +46,12 @@ public sealed partial class PaintableManager
         var pixelShare = (float)PixelsPerFrame / Paintables.TotalArea;
         for (var i = 0; i < Paintables.Count; i++)
         {
-            var canvas = Paintables.GetPaintInfo(i).Canvas;
+            var info = Paintables.GetPaintInfo(i);
+            var canvas = info.Canvas;
             canvas.Analyzer.AutoRestartAnalysis = AutoRestartAnalysis;
             canvas.Analyzer.PixelsPerFrame = (int)(pixelShare * (canvas.Width * canvas.Height));
             canvas.Analyzer.Update();
+            info.KeepCopy(isPainting: Strokes.Count > 0);
         }
     }
 

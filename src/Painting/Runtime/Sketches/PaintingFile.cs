@@ -43,7 +43,15 @@ public sealed partial record PaintingFile
         ReadOnlySpan<byte> painting, ReadOnlySpan<byte> flattened, CanvasFillingInfo[] fillings)
     {
         using var stream = new MemoryStream(HeaderSize + painting.Length / 2);
-        using var writer = new BinaryWriter(stream);
+        Write(stream, bytesPerPixel, width, height, bounds, averageColor, painting, flattened, fillings);
+        return stream.ToArray();
+    }
+
+    /// <inheritdoc cref="Write(int, int, int, Rect, Color, ReadOnlySpan{byte}, ReadOnlySpan{byte}, CanvasFillingInfo[])"/>
+    public static void Write(Stream stream, int bytesPerPixel, int width, int height, Rect bounds, Color averageColor,
+        ReadOnlySpan<byte> painting, ReadOnlySpan<byte> flattened, CanvasFillingInfo[] fillings)
+    {
+        using var writer = new BinaryWriter(stream, System.Text.Encoding.UTF8, leaveOpen: true);
         writer.Write((byte)0); // the version, of which there is only one
         writer.Write((byte)bytesPerPixel);
         writer.Write((ushort)width);
@@ -55,8 +63,6 @@ public sealed partial record PaintingFile
         CompactImage.EncodeCompact(writer, painting);
         if (hasFillings) CompactImage.EncodeCompact(writer, flattened);
         WriteFillings(writer, fillings);
-        writer.Flush();
-        return stream.ToArray();
     }
 
     /// <exception cref="FormatException">The data is no painting, or ends early.</exception>

@@ -6,7 +6,7 @@ namespace Vuro.ToolKit.Painting;
 // How a sketch comes from its file and gets there.
 public sealed partial class UserSketch
 {
-    /// <summary>Paintings that could not be written, and whether they count as saved. They are tried again with every promotion.</summary>
+    /// <summary>Paintings that could not be written, and whether they count as saved. They are tried again with every other one, and at the end.</summary>
     private static readonly Dictionary<string, (byte[] File, bool IsPromoted)> Unwritten = [];
 
     /// <summary>The file that holds this painting as it is now.</summary>
@@ -34,7 +34,7 @@ public sealed partial class UserSketch
         }
         catch (Exception e)
         {
-            EngineLog.Exception(e);
+            EngineLog.Error($"The painting '{Path}' cannot be read: {(e is FormatException ? "its file is damaged." : e.Message)}");
             Clear(destroyTextures: true);
         }
     }
@@ -46,18 +46,6 @@ public sealed partial class UserSketch
         Load();
         OnTextureReassignment();
         return true;
-    }
-
-    /// <summary>
-    /// Writes a painting that is still being painted to the temporary folder, as it is now. The sketch and the canvas stay as
-    /// they are. For moments after which the program may not go on.
-    /// </summary>
-    public static void SaveUnfinished(PaintableCanvas canvas)
-    {
-        if (canvas.IsDiscarded || canvas.Paintable is not { IsAlive: true, SavePath: { Length: > 0 } path } || !canvas.MainLayer.IsAlive() || !canvas.Template.IsAlive()) return;
-        canvas.Analyzer.ReadNow(painting: true);
-        var isPainted = canvas.Analyzer.PaintingBytes.ContainsAnyExcept((byte)0) || canvas.Fillings.Infos.Any(static f => f.Pattern.IsAlive());
-        if (isPainted) Write(path, Pack(canvas, canvas.Template));
     }
 
     /// <summary>Gets back what was let go to save memory, as far as a file holds it.</summary>
@@ -74,9 +62,8 @@ public sealed partial class UserSketch
 
     private static byte[] Pack(PaintableCanvas canvas, PaintableTemplate template)
     {
+        ReadWhatIsMissing(canvas);
         var analyzer = canvas.Analyzer;
-        if (!analyzer.IsPaintingValid) analyzer.ReadNow(painting: true);
-        else if (!analyzer.IsFlattenedValid && canvas.Fillings.Count > 0) analyzer.ReadNow(painting: false);
         return PaintingFile.Write(analyzer.BytesPerPixel, canvas.Width, canvas.Height, template.FinalRect,
             analyzer.AverageColor(false), analyzer.PaintingBytes, analyzer.FlattenedBytes, CopyFillings(canvas));
     }
@@ -92,28 +79,34 @@ public sealed partial class UserSketch
     {
         try
         {
-            WritePromoted();
+            copying.Wait();
+            WriteWaiting();
             var target = FullPath(SavePathTemporary, path);
             SafeFile.Write(target, file);
             Unwritten.Remove(path);
             return FileStamp.Of(target);
         }
-        catch (Exception e)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            EngineLog.Exception(e);
+            EngineLog.Error($"A painting cannot be saved yet: {e.Message}");
             Unwritten[path] = (file, false);
             return null;
         }
     }
 
-    private static void WritePromoted()
+    /// <summary>Tries again to write what could not be written; whatever still cannot goes on waiting.</summary>
+    public static void WriteWaiting()
     {
         foreach (var (path, (file, isPromoted)) in Unwritten.ToList())
-        {
-            if (!isPromoted) continue;
-            SafeFile.Write(FullPath(SavePathFinal, path), file);
-            Unwritten.Remove(path);
-        }
+            try
+            {
+                SafeFile.Write(FullPath(isPromoted ? SavePathFinal : SavePathTemporary, path), file);
+                Unwritten.Remove(path);
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                // This was told when it began to wait.
+            }
     }
 
     private PaintingFile? ReadFile(string file)

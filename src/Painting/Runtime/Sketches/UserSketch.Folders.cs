@@ -20,6 +20,7 @@ public sealed partial class UserSketch
     /// <summary>Every file in the temporary folder; false without that folder.</summary>
     public static bool GetTemporarySavePaths(out string mainPath, out string[] filePaths)
     {
+        copying.Wait();
         mainPath = System.IO.Path.Combine(DataFolder.Path, SavePathTemporary);
         var exists = Directory.Exists(mainPath);
         filePaths = exists ? Directory.GetFiles(mainPath, "*", SearchOption.AllDirectories) : [];
@@ -45,7 +46,7 @@ public sealed partial class UserSketch
             if (file.EndsWith(SavePathExtension, StringComparison.Ordinal)) Guard.Run(file, f => Promote(mainPath, f));
             else Guard.Run(file, File.Delete);
         foreach (var path in Unwritten.Keys.ToList()) Unwritten[path] = (Unwritten[path].File, true);
-        Guard.Run(WritePromoted);
+        WriteWaiting();
     }
 
     /// <summary>

@@ -17,6 +17,7 @@ public sealed partial class UserSketch
 
     static UserSketch() => StaticState.OnReset(static () =>
     {
+        copying.Wait();
         SketchesByPath.Clear();
         SketchesById.Clear();
         SketchCache.Clear();

@@ -1,0 +1,26 @@
+using Vuro.Engine;
+
+namespace Vuro.ToolKit.Painting;
+
+// A painting on the disk that is never older than some seconds: a program that is killed, or a computer that goes out, must not
+// cost a child's work.
+public sealed partial class PaintInfo
+{
+    private const double CopyInterval = 2;
+
+    private double nextCopy = Time.Real + CopyInterval;
+    private long copiedVersion;
+
+    private long PaintedVersion => Math.Max(Canvas.MainLayer?.Version ?? 0, Canvas.FillingTexture?.Version ?? 0);
+
+    /// <summary>Once a frame.</summary>
+    /// <param name="isPainting">A finger is down; else the copy waits until the painting was read for its measures.</param>
+    internal void KeepCopy(bool isPainting)
+    {
+        if (Time.Real < nextCopy || FadeSpeed < 0 || PaintedVersion == copiedVersion || !isPainting && Canvas.Analyzer.IsAnalyzing) return;
+        var version = PaintedVersion;
+        if (isPainting) Canvas.Analyzer.ReadNow(painting: true);
+        if (!UserSketch.CopyUnfinished(Canvas)) return;
+        (copiedVersion, nextCopy) = (version, Time.Real + CopyInterval);
+    }
+}

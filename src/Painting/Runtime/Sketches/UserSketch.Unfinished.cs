@@ -1,0 +1,75 @@
+using System.Buffers;
+using Vuro.Engine;
+using Vuro.ToolKit.Core.Engine.Extensions;
+
+namespace Vuro.ToolKit.Painting;
+
+// What is still being painted, written to the temporary folder for the case that the program never comes back.
+public sealed partial class UserSketch
+{
+    /// <summary>A copy that is written while the child paints on. Whoever uses the temporary folder waits for it.</summary>
+    private static Task copying = Task.CompletedTask;
+
+    /// <summary>
+    /// Writes a painting as it is now. The sketch and the canvas stay as they are. For moments after which the program may
+    /// not go on.
+    /// </summary>
+    public static void SaveUnfinished(PaintableCanvas canvas)
+    {
+        if (!CanSave(canvas, out var path)) return;
+        canvas.Analyzer.ReadNow(painting: true);
+        if (IsPaintedOn(canvas)) Write(path, Pack(canvas, canvas.Template!));
+    }
+
+    /// <summary>As <see cref="SaveUnfinished"/>, but the child does not have to wait for the disk.</summary>
+    /// <returns>False while another copy is being written.</returns>
+    internal static bool CopyUnfinished(PaintableCanvas canvas)
+    {
+        if (!copying.IsCompleted) return false;
+        if (!CanSave(canvas, out var path)) return true;
+        ReadWhatIsMissing(canvas);
+        if (!IsPaintedOn(canvas)) return true;
+        var (analyzer, target) = (canvas.Analyzer, FullPath(SavePathTemporary, path));
+        var (bytesPerPixel, width, height, bounds) = (analyzer.BytesPerPixel, canvas.Width, canvas.Height, canvas.Template!.FinalRect);
+        var (color, fillings, length) = (analyzer.AverageColor(false), CopyFillings(canvas), analyzer.PaintingBytes.Length);
+        // The canvas is painted on meanwhile. Large arrays of their own would have to be collected, which is felt.
+        var (painting, flattened) = (ArrayPool<byte>.Shared.Rent(length), ArrayPool<byte>.Shared.Rent(length));
+        analyzer.PaintingBytes.CopyTo(painting);
+        analyzer.FlattenedBytes.CopyTo(flattened);
+        copying = Task.Run(() =>
+        {
+            try
+            {
+                SafeFile.Write(target, file => PaintingFile.Write(file, bytesPerPixel, width, height, bounds, color,
+                    painting.AsSpan(0, length), flattened.AsSpan(0, length), fillings));
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                // The painting is still there; should its end not be saved either, that is told.
+            }
+            catch (Exception e)
+            {
+                EngineLog.Exception(e);
+            }
+            ArrayPool<byte>.Shared.Return(painting);
+            ArrayPool<byte>.Shared.Return(flattened);
+        });
+        return true;
+    }
+
+    private static bool CanSave(PaintableCanvas canvas, out string path)
+    {
+        path = canvas.Paintable is { IsAlive: true } paintable ? paintable.SavePath : "";
+        return path != "" && !canvas.IsDiscarded && canvas.MainLayer.IsAlive() && canvas.Template.IsAlive();
+    }
+
+    private static bool IsPaintedOn(PaintableCanvas canvas) =>
+        canvas.Analyzer.PaintingBytes.ContainsAnyExcept((byte)0) || canvas.Fillings.Infos.Any(static f => f.Pattern.IsAlive());
+
+    private static void ReadWhatIsMissing(PaintableCanvas canvas)
+    {
+        var analyzer = canvas.Analyzer;
+        if (!analyzer.IsPaintingValid) analyzer.ReadNow(painting: true);
+        else if (!analyzer.IsFlattenedValid && canvas.Fillings.Count > 0) analyzer.ReadNow(painting: false);
+    }
+}
