@@ -1,6 +1,15 @@
 # Sourced by ./play and ./test: makes sure that a fresh Debian or Ubuntu machine has what the game needs.
 
-say() { printf '%s\n' "$*" >&2; }
+# Also where nobody sees a terminal, because the game was started by an icon.
+say() {
+  printf '%s\n' "$*" >&2
+  [ -t 2 ] || ! command -v notify-send >/dev/null || notify-send Zuna "$*" 2>/dev/null || true
+}
+
+# Not every start has a home folder.
+: "${HOME:=$(getent passwd "$(id -u)" | cut -d: -f6)}"
+[ -d "$HOME" ] || { HOME=$PWD/artifacts/home; mkdir -p "$HOME" 2>/dev/null || true; }
+export HOME
 
 # install PACKAGE...: as root or through sudo; else names the one command to run.
 install() {
@@ -18,7 +27,8 @@ install() {
 # The .NET SDK: the system's, or one in the user's own folder from Microsoft's installer.
 need_dotnet() {
   [ -x "$HOME/.dotnet/dotnet" ] && PATH="$HOME/.dotnet:$PATH"
-  if command -v dotnet >/dev/null && dotnet --list-sdks 2>/dev/null | grep -q '^1[0-9]\.'; then return; fi
+  # Fails where global.json allows none of the SDKs.
+  if command -v dotnet >/dev/null && dotnet --version >/dev/null 2>&1; then return; fi
   command -v curl >/dev/null || install curl ca-certificates
   say "Installing the .NET SDK into $HOME/.dotnet ..."
   local installer
@@ -30,6 +40,14 @@ need_dotnet() {
   fi
   rm -f "$installer"
   PATH="$HOME/.dotnet:$PATH"
+}
+
+# find_runtime: tells the built program where .NET is; by itself it only looks in the usual places.
+find_runtime() {
+  local dotnet=$HOME/.dotnet/dotnet
+  [ -x "$dotnet" ] || dotnet=$(command -v dotnet) || return 0
+  dotnet=$(dirname "$(readlink -f "$dotnet")")
+  [ ! -d "$dotnet/host/fxr" ] || export DOTNET_ROOT="$dotnet"
 }
 
 # need_libraries: OpenGL, and fonts for the texts.

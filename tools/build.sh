@@ -1,0 +1,46 @@
+# Sourced by ./play: builds the game. Each build gets a folder of its own, so that a game that is running keeps its files.
+
+# Name, size and time of every file that the game is made of: they also tell when the clock was wrong or a file is gone.
+sources() { find src content tools ./*.props ./*.targets global.json -type f -printf '%p %s %T@\n' | LC_ALL=C sort | cksum; }
+
+is_built() { [ "$(sources)" = "$(cat artifacts/play/made-from 2>/dev/null)" ]; }
+
+build() {
+  if ! mkdir -p artifacts 2>/dev/null || [ ! -w artifacts ]; then
+    [ -x artifacts/play/zuna ] || { say "The game cannot be built, because $PWD cannot be written to."; exit 1; }
+    say "The game was changed, but $PWD/artifacts cannot be written to: this is the version from before."
+    return
+  fi
+  exec 9>artifacts/play.lock
+  flock -n 9 || { say "Another start is building the game; waiting for it ..."; flock 9; }
+  if ! is_built; then publish; fi
+  exec 9>&-
+}
+
+publish() {
+  need_libraries
+  need_dotnet
+  say "Building the game (only after changes) ..."
+  local log=artifacts/play.log made_from next old
+  # A build that was cut off leaves halves of files, which the next one would take for whole ones.
+  [ ! -e artifacts/unfinished ] || rm -rf artifacts/obj artifacts/bin artifacts/content
+  touch artifacts/unfinished
+  made_from=$(sources)
+  next=$(mktemp -d artifacts/play-XXXXXX)
+  chmod 755 "$next"
+  if ! dotnet publish src/Game -c Release -r "linux-$(uname -m | sed 's/x86_64/x64/; s/aarch64/arm64/')" \
+      -p:PublishReadyToRun=true -o "$next" >"$log" 2>&1 9>&- || ! cp -R artifacts/content "$next" 2>>"$log"; then
+    grep -E 'error|cannot' "$log" | sort -u | head -20 >&2
+    say "The build failed; $PWD/$log tells more."
+    # A mistake in the code leaves everything else whole.
+    if grep -q 'error CS' "$log"; then rm -f artifacts/unfinished; fi
+    exit 1
+  fi
+  echo "$made_from" >"$next/made-from"
+  [ -L artifacts/play ] || rm -rf artifacts/play
+  ln -sfn "${next##*/}" artifacts/play
+  rm -f artifacts/unfinished
+  for old in artifacts/play-*; do
+    [ "$old" = "$next" ] || ls -l /proc/[0-9]*/exe 2>/dev/null | grep -q "$PWD/$old/" || rm -rf "$old"
+  done
+}
