@@ -6,6 +6,11 @@ namespace Game;
 
 internal static class Program
 {
+    /// <summary>For another start of the game that neither answers nor ends.</summary>
+    private static readonly TimeSpan MostPatience = TimeSpan.FromSeconds(10);
+
+    private static readonly HashSet<string> Told = [];
+
     private static int Main(string[] words)
     {
         StartArguments arguments;
@@ -24,17 +29,37 @@ internal static class Program
             return 0;
         }
 
+        try
+        {
+            return Run(arguments);
+        }
+        catch (StartFailure e)
+        {
+            Console.Error.WriteLine(e.Message);
+            return 1;
+        }
+    }
+
+    private static int Run(StartArguments arguments)
+    {
         MainThread.Claim();
         Describe(arguments);
+        // Takes as long as reaching the display does.
+        var claim = Task.Run(ClaimDataFolder);
         // Loads the libraries behind the services while the window opens.
         Task.Run(ToolKitInstaller.WarmUp);
+        GameWindow.ReachDisplay(arguments.IsOffscreen ? "offscreen" : null);
+        using var start = claim.GetAwaiter().GetResult();
+        if (start == null) return 0;
         // The white page is there before anything else is made.
-        var window = GameWindow.Open("Zuna", arguments.Size, arguments.IsOffscreen ? "offscreen" : null);
+        var window = GameWindow.Open("Zuna", arguments.Size);
         var (left, bottom, right, top) = arguments.SafeArea;
         Screen.SafeArea = Rect.FromMinMax(left, bottom, Screen.Width - right, Screen.Height - top);
         AudioDevice.Open(isSilent: arguments.IsOffscreen);
 
         ToolKitInstaller.Start(arguments.HasAdverts);
+        // The toolkit's log has taken the place of the terminal.
+        if (!Host.IsDebugBuild) EngineLog.Handler = WriteErrors + EngineLog.Handler;
         // What the child was painting when the last run ended is not lost.
         UserSketch.RecoverTemporarySaves();
         GameScenes.Define();
@@ -43,6 +68,7 @@ internal static class Program
         Scenes.Load(0);
         if (arguments.Frames is { } frames) QuitAfter(frames);
         window.Run();
+        UserSketch.WriteWaiting();
         AudioDevice.Close();
         return arguments.Frames != null && EngineLog.ErrorCount > 0 ? 1 : 0;
     }
@@ -51,7 +77,7 @@ internal static class Program
     private static void Describe(StartArguments arguments)
     {
         DataFolder.Path = arguments.Data ?? Path.Combine(
-            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "zuna");
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "zuna");
         Host.Device = new Device
         {
             Platform = arguments.Platform,
@@ -65,9 +91,37 @@ internal static class Program
         if (arguments.IsOffline) Host.ReportedReachability = false;
     }
 
+    /// <returns>None when another start of the game has the folder and has come forward.</returns>
+    private static OnlyStart? ClaimDataFolder()
+    {
+        string folder;
+        try
+        {
+            folder = DataFolder.Path;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            throw new StartFailure($"There is no folder to keep the paintings in; please choose one with --data ({e.Message}).");
+        }
+        try
+        {
+            File.Create(Path.Combine(folder, ".writable"), 1, FileOptions.DeleteOnClose).Dispose();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // Better to paint without it than not at all.
+            Console.Error.WriteLine($"Nothing that is painted now will be kept, because {folder} cannot be written to.");
+        }
+        return OnlyStart.Claim(folder, MostPatience, static () => GameWindow.Current?.ComeForward());
+    }
+
+    /// <summary>One sentence for each problem, and each only once; the crash reports in the data folder tell everything.</summary>
     private static void WriteErrors(EngineLogEntry entry)
     {
-        if (entry.Level >= EngineLogLevel.Error) EngineLog.WriteToTerminal(entry);
+        if (entry.Level < EngineLogLevel.Error) return;
+        var sentence = (entry.Exception?.Message ?? entry.Text).Split('\n')[0];
+        lock (Told)
+            if (Told.Add(sentence)) EngineLog.WriteToTerminal(entry with { Text = sentence });
     }
 
     private static void QuitAfter(int frames) =>

@@ -53,6 +53,41 @@ public class HostTests : EngineTest
         Assert.Single(Directory.GetFiles(Path.GetDirectoryName(file)!));
     }
 
+    [Fact]
+    public async Task A_second_start_shows_the_first_and_waits_for_one_that_is_closing()
+    {
+        var (folder, link, shown) = (DataFolder.Path, DataFolder.Path + "-link", 0);
+        Directory.CreateSymbolicLink(link, folder);
+        try
+        {
+            using (var first = OnlyStart.Claim(folder, TimeSpan.FromSeconds(1), () => shown++))
+            {
+                Assert.NotNull(first);
+                var second = Task.Run(() => OnlyStart.Claim(link, TimeSpan.FromMinutes(1), () => { }));
+                FramesUntil(() => second.IsCompleted);
+                Assert.Equal((null, 1), (await second, shown));
+
+                // Without frames nobody answers: the first one is closing, or hangs.
+                await Assert.ThrowsAsync<StartFailure>(() => Task.Run(() => OnlyStart.Claim(folder, TimeSpan.FromMilliseconds(1), () => { })));
+                second = Task.Run(() => OnlyStart.Claim(folder, TimeSpan.FromMinutes(1), () => { }));
+                first.Dispose();
+                using var next = await second;
+                Assert.NotNull(next);
+            }
+        }
+        finally
+        {
+            Directory.Delete(link);
+        }
+    }
+
+    [Fact]
+    public void A_log_that_cannot_be_written_stops_nothing()
+    {
+        Directory.CreateDirectory(Path.Combine(DataFolder.Path, "test.log"));
+        new LineFile("test.log").Add("a line");
+    }
+
     [Theory]
     [InlineData("en-US", SystemLanguage.English)]
     [InlineData("zh-Hant-HK", SystemLanguage.ChineseTraditional)]

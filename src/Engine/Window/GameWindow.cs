@@ -23,9 +23,9 @@ public sealed unsafe class GameWindow
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
         window = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
-        if (window == null) throw Failure("open a window");
+        if (window == null) throw NoWindow();
         context = SDL_GL_CreateContext(window);
-        if (context == null) throw Failure("draw with OpenGL 3.3");
+        if (context == null) throw NoWindow();
         // The program limits its frames itself.
         SDL_GL_SetSwapInterval(0);
         device = new GlDevice(static name => SDL_GL_GetProcAddress(name));
@@ -40,16 +40,25 @@ public sealed unsafe class GameWindow
     /// <summary>The user, or the system, wants the program to end.</summary>
     public bool IsClosing { get; private set; }
 
+    /// <summary>Connects with the desktop, and shows nothing yet.</summary>
+    /// <param name="videoDriver">One of SDL's; "offscreen" needs no display. None lets SDL choose.</param>
+    /// <exception cref="StartFailure">There is no display.</exception>
+    public static void ReachDisplay(string? videoDriver = null)
+    {
+        WindowInput.KeepDevicesApart();
+        if (videoDriver != null) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, videoDriver);
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new StartFailure($"There is no desktop to show the game on ({SDL_GetError()}).");
+        KeepScreenAwake(false);
+    }
+
     /// <summary>Opens the window and shows it as a white page.</summary>
     /// <param name="size">None takes the largest 16:9 that fits the desktop.</param>
-    /// <param name="videoDriver">One of SDL's; "offscreen" needs no display. None lets SDL choose.</param>
+    /// <param name="videoDriver">As for <see cref="ReachDisplay"/>, unless that was done before.</param>
+    /// <exception cref="StartFailure">There is no display, or nothing can be drawn on it.</exception>
     public static GameWindow Open(string title, (int Width, int Height)? size = null, string? videoDriver = null)
     {
         if (Current != null) throw new InvalidOperationException("The program has its window already.");
-        WindowInput.KeepDevicesApart();
-        if (videoDriver != null) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, videoDriver);
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw Failure("reach the display");
-        KeepScreenAwake(false);
+        if (SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) == 0) ReachDisplay(videoDriver);
         var (width, height) = size ?? LargestSize();
         Current = new GameWindow(title, width, height);
         Graphics.Clear(null, Color.White);
@@ -87,6 +96,13 @@ public sealed unsafe class GameWindow
     /// <summary>Ends <see cref="Run"/> after this frame, as if the user had closed the window.</summary>
     public void Close() => IsClosing = true;
 
+    /// <summary>Puts the window before all others, where the desktop allows it.</summary>
+    public void ComeForward()
+    {
+        if (IsMinimized) SDL_RestoreWindow(window);
+        SDL_RaiseWindow(window);
+    }
+
     private void CloseOnRequest(PosixSignalContext request)
     {
         request.Cancel = true;
@@ -103,7 +119,7 @@ public sealed unsafe class GameWindow
     /// <summary>Makes the calling thread the one that draws. Only one can at a time: the one before must have let go.</summary>
     public void TakeThread()
     {
-        if (!SDL_GL_MakeCurrent(window, context)) throw Failure("draw from this thread");
+        if (!SDL_GL_MakeCurrent(window, context)) throw new InvalidOperationException($"Cannot draw from this thread: {SDL_GetError()}");
     }
 
     public void LetGoOfThread() => SDL_GL_MakeCurrent(window, null);
@@ -174,5 +190,5 @@ public sealed unsafe class GameWindow
         return (unit * 16, unit * 9);
     }
 
-    private static InvalidOperationException Failure(string what) => new($"Cannot {what}: {SDL_GetError()}");
+    private static StartFailure NoWindow() => new($"This computer cannot draw the game, which needs OpenGL 3.3 ({SDL_GetError()}).");
 }

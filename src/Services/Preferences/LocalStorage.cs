@@ -52,7 +52,7 @@ public class LocalStorage : IDisposable
         }
         catch (Exception e)
         {
-            Log.Error(e, "save");
+            Log.Error(e, "The preferences cannot be saved: ");
             return false;
         }
     }
