@@ -98,19 +98,11 @@ internal static class Program
         try
         {
             folder = DataFolder.Path;
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            throw new StartFailure($"There is no folder to keep the paintings in; please choose one with --data ({e.Message}).");
-        }
-        try
-        {
             File.Create(Path.Combine(folder, ".writable"), 1, FileOptions.DeleteOnClose).Dispose();
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // Better to paint without it than not at all.
-            Console.Error.WriteLine($"Nothing that is painted now will be kept, because {folder} cannot be written to.");
+            throw new StartFailure($"The paintings cannot be kept; please choose another folder with --data ({e.Message}).");
         }
         return OnlyStart.Claim(folder, MostPatience, static () => GameWindow.Current?.ComeForward());
     }
