@@ -12,7 +12,7 @@ public class LifeCycleTests : EngineTest
     {
         public Witness? Friend;
         public string Label = "";
-        public Action? OnFirstUpdate;
+        public Action? OnFirstUpdate, OnLeaving;
         private bool updated;
 
         private void Say(string what) => Calls.Add($"{Label}{what}");
@@ -20,7 +20,13 @@ public class LifeCycleTests : EngineTest
         protected override void OnEnable() => Say("enable");
         protected override void Start() => Say("start");
         protected override void OnDisable() => Say("disable");
-        protected override void OnDestroy() => Say("destroy");
+
+        protected override void OnDestroy()
+        {
+            Say("destroy");
+            OnLeaving?.Invoke();
+        }
+
         protected override void LateUpdate() => Say("late");
         protected override void OnQuit() => Say("quit");
 
@@ -246,5 +252,71 @@ public class LifeCycleTests : EngineTest
             yield return null;
             steps.Add("never");
         }
+    }
+
+    [Fact]
+    public void No_routine_outlives_the_moment_in_which_its_object_goes_off()
+    {
+        var steps = new List<string>();
+        var leaving = Make("leaving");
+        leaving.StartRoutine(Leave());
+        var stopping = Make("stopping");
+        stopping.StartRoutine(StopAll());
+        var disabled = Make("disabled");
+        disabled.StartRoutine(Wait());
+        disabled.Enabled = false;
+        disabled.Object.SetActive(false);
+        leaving.Object.SetActive(true);
+        disabled.Object.SetActive(true);
+        Frames(3);
+        Assert.Empty(steps);
+
+        IEnumerator Leave()
+        {
+            leaving.Object.SetActive(false);
+            yield return null;
+            steps.Add("left");
+        }
+
+        IEnumerator StopAll()
+        {
+            stopping.StopAllRoutines();
+            yield return null;
+            steps.Add("stopped");
+        }
+
+        IEnumerator Wait()
+        {
+            yield return null;
+            steps.Add("waited");
+        }
+    }
+
+    [Fact]
+    public void What_is_destroyed_before_its_first_frame_never_starts()
+    {
+        var a = Make("a");
+        EngineObject.Destroy(a);
+        Calls.Clear();
+        Frames(1);
+        Assert.Equal(["adisable", "adestroy"], Calls);
+    }
+
+    [Fact]
+    public void Nothing_stays_behind_below_a_destroyed_object_or_in_a_left_scene()
+    {
+        var parent = Make("parent");
+        EngineObject.Destroy(parent.Object);
+        var child = Make("child", parent.Transform);
+        Frames(1);
+        Assert.False(child.IsAlive);
+
+        var last = Make("last");
+        Witness? straggler = null;
+        last.OnLeaving = () => straggler = Make("straggler");
+        Scenes.Define(1, "next", () => { });
+        Scenes.Load(1);
+        Frames(1);
+        Assert.False(straggler!.IsAlive);
     }
 }

@@ -34,10 +34,5 @@ public abstract class Behaviour : SwitchableComponent
 
     private protected override void TurnedOn() => FrameCallbacks.Add(this);
 
-    private protected override void TurnedOff()
-    {
-        FrameCallbacks.Remove(this);
-        // Switching a component off alone keeps its routines; switching its object off ends them.
-        if (!Object.IsActiveInHierarchy) Routines.StopAll(this);
-    }
+    private protected override void TurnedOff() => FrameCallbacks.Remove(this);
 }

@@ -41,6 +41,7 @@ internal static class FrameCallbacks
         {
             var behaviour = NotStarted[0];
             NotStarted.RemoveAt(0);
+            if (!behaviour.IsAlive) continue;
             behaviour.IsStarted = true;
             Guard.Run(behaviour, static b => b.Start());
         }

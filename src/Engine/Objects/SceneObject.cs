@@ -159,6 +159,7 @@ public sealed class SceneObject : EngineObject
         var active = IsAlive && isActive && (Transform.Parent?.Object.IsActiveInHierarchy ?? Scene.IsAwake);
         if (active == IsActiveInHierarchy) return;
         IsActiveInHierarchy = active;
+        if (!active) Routines.StopAll(this);
         // A callback may switch the object back: then that inner change has done the rest.
         foreach (var component in components)
         {
@@ -200,6 +201,11 @@ public sealed class SceneObject : EngineObject
     {
         IsActiveInHierarchy = false;
         foreach (var component in components) Guard.Run(component, static c => c.Release());
-        foreach (var child in Transform.Children) child.Object.Release();
+        foreach (var child in Transform.Children)
+        {
+            // One that was put here after the destruction goes as well.
+            if (child.IsAlive) child.Object.MarkDestroyed();
+            child.Object.Release();
+        }
     }
 }

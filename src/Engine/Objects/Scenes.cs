@@ -41,9 +41,7 @@ public static class Scenes
     {
         if (pendingLoad is not { } index) return;
         pendingLoad = null;
-        foreach (var root in Active.RootList.ToArray()) EngineObject.Destroy(root);
-        Graveyard.Empty();
-
+        DestroyAll(Active);
         var (name, build) = Definitions[index];
         Active = new Scene(name, index);
         using (HoldWakes()) build();
@@ -153,14 +151,23 @@ public static class Scenes
         list.Insert(Math.Clamp(index, 0, list.Count), root);
     }
 
+    private static void DestroyAll(params ReadOnlySpan<Scene> scenes)
+    {
+        // Last callbacks may make new objects. Those go as well, but two that make each other must not do so for ever.
+        for (var rounds = 0; rounds < 4; rounds++)
+        {
+            foreach (var scene in scenes)
+                foreach (var root in scene.RootList.ToArray())
+                    EngineObject.Destroy(root);
+            Graveyard.Empty();
+        }
+    }
+
     /// <summary>Destroys everything and forgets all definitions: for the end of the program and between tests.</summary>
     public static void Reset()
     {
         pendingLoad = null;
-        foreach (var scene in new[] { Active, survivors, templates })
-            foreach (var root in scene.RootList.ToArray())
-                EngineObject.Destroy(root);
-        Graveyard.Empty();
+        DestroyAll(Active, survivors, templates);
         HeldBack.Clear();
         Definitions.Clear();
         Loaded = null;

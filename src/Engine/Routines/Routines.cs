@@ -16,7 +16,11 @@ internal static class Routines
             routine.Stop();
             return routine;
         }
+        // The first step may already stop it.
+        Running.Add(routine);
         routine.Step();
+        // Its place is behind those that it started, so that it goes on in the frame in which they end.
+        Running.RemoveAt(Running.LastIndexOf(routine));
         if (!routine.IsDone) Running.Add(routine);
         return routine;
     }
@@ -32,6 +36,14 @@ internal static class Routines
     {
         foreach (var routine in Running)
             if (routine.Owner == owner)
+                routine.Stop();
+    }
+
+    /// <summary>Ends the routines of all components of an object; one that is switched off alone keeps them.</summary>
+    public static void StopAll(SceneObject owner)
+    {
+        foreach (var routine in Running)
+            if (routine.Owner.Object == owner)
                 routine.Stop();
     }
 
