@@ -36,8 +36,12 @@ internal static class Program
         catch (StartFailure e)
         {
             Console.Error.WriteLine(e.Message);
-            return 1;
         }
+        catch (Exception e)
+        {
+            EngineLog.Exception(e);
+        }
+        return 1;
     }
 
     private static int Run(StartArguments arguments)
@@ -46,6 +50,7 @@ internal static class Program
         Describe(arguments);
         // Takes as long as reaching the display does.
         var claim = Task.Run(ClaimDataFolder);
+        var check = Task.Run(CheckContent);
         // Loads the libraries behind the services while the window opens.
         Task.Run(ToolKitInstaller.WarmUp);
         GameWindow.ReachDisplay(arguments.IsOffscreen ? "offscreen" : null);
@@ -56,6 +61,7 @@ internal static class Program
         var (left, bottom, right, top) = arguments.SafeArea;
         Screen.SafeArea = Rect.FromMinMax(left, bottom, Screen.Width - right, Screen.Height - top);
         AudioDevice.Open(isSilent: arguments.IsOffscreen);
+        check.GetAwaiter().GetResult();
 
         ToolKitInstaller.Start(arguments.HasAdverts);
         // The toolkit's log has taken the place of the terminal.
@@ -67,9 +73,15 @@ internal static class Program
         if (arguments.Play is { } chosen) Scenes.Define(0, "Play", () => PlayTestScene.Build(chosen));
         Scenes.Load(0);
         if (arguments.Frames is { } frames) QuitAfter(frames);
-        window.Run();
-        UserSketch.WriteWaiting();
-        AudioDevice.Close();
+        try
+        {
+            window.Run();
+        }
+        finally
+        {
+            UserSketch.WriteWaiting();
+            AudioDevice.Close();
+        }
         return arguments.Frames != null && EngineLog.ErrorCount > 0 ? 1 : 0;
     }
 
@@ -105,6 +117,15 @@ internal static class Program
             throw new StartFailure($"The paintings cannot be kept; please choose another folder with --data ({e.Message}).");
         }
         return OnlyStart.Claim(folder, MostPatience, static () => GameWindow.Current?.ComeForward());
+    }
+
+    /// <summary>Damaged pictures or sounds are noticed here, and not by a child in the middle of the game.</summary>
+    private static void CheckContent()
+    {
+        if (new ContentSums(ContentFolder.Path).FindDamage() is not { } file) return;
+        // Without this file ./play builds the game anew.
+        Guard.Run(static () => File.Delete(Path.Combine(AppContext.BaseDirectory, "made-from")));
+        throw new StartFailure($"The game's file {file} is damaged; start again, and the game is built anew.");
     }
 
     /// <summary>One sentence for each problem, and each only once; the crash reports in the data folder tell everything.</summary>

@@ -1,3 +1,5 @@
+using Vuro.Engine;
+
 namespace Vuro.ContentBuilder.Tests;
 
 public sealed class ContentBuildTests : IDisposable
@@ -28,6 +30,19 @@ public sealed class ContentBuildTests : IDisposable
     }
 
     [Fact]
+    public void Damaged_game_data_are_noticed_and_made_anew()
+    {
+        Write("texts/a.txt", "one");
+        Write("texts/b.txt", "two");
+        Run();
+        Assert.Null(new ContentSums(Target("")).FindDamage());
+        File.WriteAllText(Target("texts/b.txt"), "tw");
+        Assert.Equal(Target("texts/b.txt"), new ContentSums(Target("")).FindDamage());
+        Assert.Equal(1, Run().Built);
+        Assert.Null(new ContentSums(Target("")).FindDamage());
+    }
+
+    [Fact]
     public void Another_builder_builds_everything_anew()
     {
         Write("a.txt", "text");
@@ -53,6 +68,22 @@ public sealed class ContentBuildTests : IDisposable
 
         Write("a.txt", "good");
         Assert.Equal(1, Run(new UpperCaseStep()).Built);
+    }
+
+    [Theory]
+    [InlineData("clips/hop.json", "{ \"length\": 1, ", "line 1")]
+    [InlineData("shaders/ink.glsl", "#pragma shader Ink", "#pragma pass")]
+    [InlineData("Resources/Sounds/pop.ogg", "OggS", "Vorbis")]
+    [InlineData("Resources/dot.png", "dot", "no picture")]
+    public void What_the_program_could_not_read_is_a_mistake(string path, string text, string reason)
+    {
+        Write(path, text);
+        Write("Streaming/en/red.ogg", "a family's own");
+        var build = new ContentBuild(Source(""), Target(""), "1", [new CopyStep()]);
+        var error = Assert.Single(build.Run());
+        Assert.StartsWith($"{Source(path)} : error : ", error);
+        Assert.Contains(reason, error);
+        Assert.True(File.Exists(Target("Streaming/en/red.ogg")));
     }
 
     private ContentBuild Run(BuildStep? step = null, string version = "1")

@@ -1,12 +1,13 @@
 using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
+using Vuro.Engine;
 
 namespace Vuro.ContentBuilder;
 
 /// <summary>
 /// Brings a target folder in line with a content folder. A record beside the results tells what each was made from:
-/// only what changed is made anew, and results whose source is gone are deleted.
+/// only what changed, or was damaged since, is made anew, and results whose source is gone are deleted.
 /// </summary>
 /// <param name="version">Another one than last time makes everything anew.</param>
 public sealed class ContentBuild(string source, string target, string version, IReadOnlyList<BuildStep> steps)
@@ -25,6 +26,7 @@ public sealed class ContentBuild(string source, string target, string version, I
         Directory.CreateDirectory(target);
         using var turn = WaitForTurn();
         var before = BuildRecord.Read(RecordPath);
+        var sums = new ContentSums(target);
         var after = new ConcurrentDictionary<string, BuildRecord.Entry>();
         var errors = new ConcurrentBag<string>();
         built = 0;
@@ -35,7 +37,7 @@ public sealed class ContentBuild(string source, string target, string version, I
             var last = before.GetValueOrDefault(file.Path);
             try
             {
-                if (BuildOne(file, last) is { } entry) after[file.Path] = entry;
+                if (BuildOne(file, last, sums) is { } entry) after[file.Path] = entry;
             }
             catch (Exception mistake)
             {
@@ -48,6 +50,7 @@ public sealed class ContentBuild(string source, string target, string version, I
         foreach (var result in before.Values.SelectMany(e => e.Results))
             if (!kept.Contains(result))
                 File.Delete(Path.Combine(target, result));
+        sums.Write(kept);
         BuildRecord.Write(RecordPath, after);
         Failed = !errors.IsEmpty;
         return [.. errors.Order()];
@@ -55,13 +58,13 @@ public sealed class ContentBuild(string source, string target, string version, I
 
     private string RecordPath => Path.Combine(target, ".built");
 
-    private BuildRecord.Entry? BuildOne(SourceFile file, BuildRecord.Entry? last)
+    private BuildRecord.Entry? BuildOne(SourceFile file, BuildRecord.Entry? last, ContentSums sums)
     {
         var taking = steps.Where(s => s.Takes(file)).ToList();
         if (taking.Count == 0) return null;
 
         var stamp = Stamp(file);
-        if (last?.Stamp == stamp && last.Results.All(r => File.Exists(Path.Combine(target, r)))) return last;
+        if (last?.Stamp == stamp && last.Results.All(sums.IsWhole)) return last;
 
         var results = taking.SelectMany(s => s.Build(file)).ToList();
         foreach (var result in results)
@@ -69,6 +72,7 @@ public sealed class ContentBuild(string source, string target, string version, I
             var path = Path.Combine(target, result.Path);
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             File.WriteAllBytes(path, result.Bytes);
+            sums.Note(result.Path, result.Bytes);
         }
         Interlocked.Increment(ref built);
         return new BuildRecord.Entry(stamp, [.. results.Select(r => r.Path)]);

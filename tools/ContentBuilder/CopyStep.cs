@@ -1,9 +1,41 @@
+using System.Text;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+using Vuro.Engine;
+
 namespace Vuro.ContentBuilder;
 
-/// <summary>Hands over what the program reads as it is: all but drawings, scores and what is meant for people only.</summary>
+/// <summary>
+/// Hands over what the program reads as it is: all but drawings, scores and what is meant for people only. A file that the
+/// program could not read is a mistake here already; only recordings that families add may be anything.
+/// </summary>
 public sealed class CopyStep : BuildStep
 {
+    private const string Additions = "Streaming/";
+
     public override bool Takes(SourceFile file) => file.Extension is not (".md" or ".abc") && !file.IsArt;
 
-    public override IEnumerable<BuiltFile> Build(SourceFile file) => [new(file.Path, file.Bytes)];
+    public override IEnumerable<BuiltFile> Build(SourceFile file)
+    {
+        try
+        {
+            if (!file.Path.StartsWith(Additions)) Check(file);
+        }
+        catch (Exception e) when (e is JsonException or FormatException or InvalidDataException)
+        {
+            throw new ContentException(e.Message);
+        }
+        return [new(file.Path, file.Bytes)];
+    }
+
+    private static void Check(SourceFile file)
+    {
+        switch (file.Extension)
+        {
+            case ".json": JToken.Parse(Encoding.UTF8.GetString(file.Bytes)); break;
+            case ".glsl": Shader.FromText(Encoding.UTF8.GetString(file.Bytes)); break;
+            case ".ogg" or ".wav": AudioClip.Read(file.Bytes); break;
+            case ".png" when PictureFile.Read(file.Bytes) == null: throw new InvalidDataException("it is no picture");
+        }
+    }
 }

@@ -78,13 +78,20 @@ public sealed unsafe class GameWindow
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, CloseOnRequest);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, CloseOnRequest);
         using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, CloseOnRequest);
-        while (!IsClosing && !GameLoop.IsQuitting)
+        try
         {
-            TakeEvents(pacer);
-            GameLoop.Frame(pacer.BeginFrame());
-            memory.GiveBack(pacer.IsQuiet);
+            while (!IsClosing && !GameLoop.IsQuitting)
+            {
+                TakeEvents(pacer);
+                GameLoop.Frame(pacer.BeginFrame());
+                memory.GiveBack(pacer.IsQuiet);
+            }
         }
-        GameLoop.Quit();
+        finally
+        {
+            // Whatever ended it, everybody may still save.
+            GameLoop.Quit();
+        }
     }
 
     /// <summary>Whether the screen stays bright while nobody touches anything, or the desktop decides.</summary>
