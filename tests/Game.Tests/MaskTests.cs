@@ -54,4 +54,30 @@ public sealed class MaskTests : DrawingTest
 
         static Color32 Pixel(int x, int y) => Read().GetPixels32()[x + y * 64];
     }
+
+    [Fact]
+    public void The_mirror_shows_the_parrot_as_it_was_painted_with_the_face_that_it_makes()
+    {
+        var parrot = CharacterBuilder.Build(Resources.Load<CharacterSheet>("Characters/Parrot")!);
+        QuickPainting.Paint(parrot.Object);
+        parrot.GetItems()[0].Object.SetActive(true);
+        parrot.EnableRuntimeController(false);
+        var reflection = parrot.Transform.FindBelow("Reflection")!;
+        reflection.Object.SetActive(true);
+        var picture = (RenderTexture)reflection.Find("Picture")!.GetComponent<Renderer>()!.SharedMaterial!.MainTexture!;
+        Assert.True(Share(new Color32(0x22, 0x24, 0x3C)) > 0.02, "The lines are missing.");
+        Assert.True(Share(new Color32(0x2B, 0xB9, 0xC6)) > 0.2, "The paint is missing.");
+
+        var mouth = new Color32(0xC7, 0x34, 0x4B);
+        Assert.Equal(0, Share(mouth));
+        parrot.Animator.Object.GetComponent<Figure>()!.ShowFace("mouth-open");
+        Assert.True(Share(mouth) > 0, "The mouth stays shut.");
+
+        double Share(Color32 color)
+        {
+            Frames(2);
+            var pixels = Read(picture).GetPixels32();
+            return pixels.Count(p => p == color) / (double)pixels.Length;
+        }
+    }
 }

@@ -14,4 +14,7 @@ public static class GameLayers
 
     /// <summary>Shapes through which other things are seen; only mask cameras see these.</summary>
     public const int Masks = 8;
+
+    /// <summary>Who looks into a mirror; the main camera sees it, too.</summary>
+    public const int Mirrored = 9;
 }
