@@ -10,8 +10,11 @@ public sealed class AnimalShadow : Behaviour
     /// <summary>The jump, in units, at which half of the shadow is left.</summary>
     private const float HalfHeight = 300;
 
+    /// <summary>Seconds in which it spreads out at first.</summary>
+    private const float SpreadTime = 0.4f;
+
     private Transform? figure;
-    private float restHeight, scale;
+    private float restHeight, scale, spread;
 
     public void Follow(CharacterBehaviour character)
     {
@@ -30,6 +33,7 @@ public sealed class AnimalShadow : Behaviour
         var size = scale * figure.WorldScale.Y / ground.WorldScale.Y;
         var jump = MathF.Max(feet.Y - restHeight, 0);
         Transform.LocalPosition = new Vector3(feet.X, restHeight, 100);
-        Transform.LocalScale = new Vector3(size * HalfHeight / (HalfHeight + jump), size, 1);
+        spread = MathF.Min(spread + Time.Delta / SpreadTime, 1);
+        Transform.LocalScale = new Vector3(spread * size * HalfHeight / (HalfHeight + jump), size, 1);
     }
 }

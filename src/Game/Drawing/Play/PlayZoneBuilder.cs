@@ -115,18 +115,22 @@ public static class PlayZoneBuilder
         var paper = WindowLayout.Add("Paper", panel.Transform, 210, 300, 420, 600).Object.AddComponent<Picture>();
         (paper.Art, paper.Corners) = (WindowLayout.Load("panel-paper"), 100);
         AddTiltPart("ground");
-        AddTiltPart("wind");
+        Animate(AddTiltPart("wind"), "hint-wind");
         hint.placeForAnimal = WindowLayout.Add("Runner", panel.Transform, 232, 382, 0, 0).Transform;
         AddTiltPart("keys");
-        AddTiltPart("press");
+        Animate(AddTiltPart("press"), "hint-press");
         var close = WindowLayout.AddPicture("Close", panel.Transform, "button-close", 416, 6, 1.1f);
         AddClosing(panel, new Vector2(420, 600), panel.Object);
         AddClosing(close.RectTransform, new Vector2(110), panel.Object);
+        Animate(panel, "hint-comes");
         (hint.hintTemplate, hint.parentForHint) = (panel.Object, sheet);
         panel.Object.SetActive(false);
         return hint;
 
-        void AddTiltPart(string part) => WindowLayout.AddPicture(part, panel.Transform, "tilt", 210, 312, 1.06f, part);
+        Picture AddTiltPart(string part) => WindowLayout.AddPicture(part, panel.Transform, "tilt", 210, 312, 1.06f, part);
+
+        static void Animate(Component target, string clip) =>
+            target.Object.AddComponent<ClipAnimation>().Clip = Resources.Load<AnimationClip>("Animation/interface/" + clip);
     }
 
     /// <summary>The game waits for the panel, so a tap anywhere on it will do.</summary>
