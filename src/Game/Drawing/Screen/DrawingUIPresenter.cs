@@ -72,7 +72,8 @@ public sealed partial class DrawingUIPresenter : Behaviour
         var canGoOn = PreviousNextController.CanSwitchNext || PaintController is { IsPainting: true, CanPaint: true, IsNextPossible: true };
         foreach (var button in buttonsPrevious) button.SetActive(canGoBack);
         foreach (var button in buttonsNext) button.SetActive(canGoOn);
-        if (PaintController.PaintDrawingMode == PaintController.DrawingMode.Custom) TryStartSticker();
+        // Once another tool was chosen, its first touch is no sticker's.
+        if (PaintController.PaintDrawingMode == PaintController.DrawingMode.Custom && nextPalette == stickerPanel) TryStartSticker();
     }
 
     /// <summary>The palette presses its own button when it appears, and that sets the tool.</summary>
