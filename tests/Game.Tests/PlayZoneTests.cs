@@ -107,6 +107,9 @@ public sealed class PlayZoneTests : DrawingTest
         Input.Feed(InputEvent.MouseMove(new Vector2(630, 10)));
         Frames(2);
         Assert.False(Animal.Animator.GetBool("Head_Drag"));
+        // From there on the animal comes along.
+        Frames(60);
+        Assert.True(Place.X > 50 && Animal.Animator.GetBool("Run"));
         Press(new Vector2(630, 10), false);
         Rest();
     }

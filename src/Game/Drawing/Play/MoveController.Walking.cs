@@ -17,6 +17,12 @@ public sealed partial class MoveController
         currentMovingRoutine = StartRoutine(FollowMouse());
     }
 
+    /// <summary>A finger that pulls at the animal and goes on beyond it takes it along.</summary>
+    public void OnMouseEnterMT()
+    {
+        if (InputMT.GetMouseButton(0) && InputMT.DragObject is { IsAlive: true } held && held.GetComponent<BodyPartBehaviour>() != null) OnMouseDownMT();
+    }
+
     public void MoveToTarget(Vector3 target)
     {
         StopRoutine(currentMovingRoutine);
