@@ -125,6 +125,23 @@ public class AnimationTests : EngineTest
     }
 
     [Fact]
+    public void A_call_from_a_clip_may_bring_the_next_clip()
+    {
+        var figure = MakeFigure();
+        var player = figure.AddComponent<ClipAnimation>();
+        player.AddClip(Clip("""{ "length": 1, "events": [ { "time": 0.5, "function": "Say", "text": "next" } ] }"""), "first");
+        figure.GetComponent<Ear>()!.Hear = name =>
+        {
+            player.AddClip(Clip("""{ "length": 1 }"""), name);
+            player.Play(name);
+        };
+        player.Play("first");
+        Frames(3, 0.25f);
+        Assert.True(player.IsPlayingClip("next"));
+        Assert.Empty(Logged);
+    }
+
+    [Fact]
     public void What_others_moved_before_a_clip_begins_is_where_it_begins_and_a_copy_knows_how_it_rests()
     {
         var figure = MakeFigure();

@@ -129,6 +129,23 @@ public class LifeCycleTests : EngineTest
         Assert.False(childCopy.Enabled);
     }
 
+    [Theory]
+    [InlineData("head", true)]
+    [InlineData("figure/neck/head", true)]
+    [InlineData("/figure/neck/head", true)]
+    [InlineData("/head", false)]
+    [InlineData("neck/head", false)]
+    [InlineData("figure/", false)]
+    public void Objects_are_found_by_name_or_by_their_way_from_the_top(string name, bool isFound)
+    {
+        var figure = new SceneObject("figure");
+        var head = new SceneObject("head", new SceneObject("neck", figure.Transform).Transform);
+        Assert.Same(isFound ? head : null, Scenes.Find(name));
+        Assert.Same(figure, Scenes.Find("/figure"));
+        head.SetActive(false);
+        Assert.Null(Scenes.Find(name));
+    }
+
     [Fact]
     public void A_template_sleeps_out_of_sight_until_it_is_copied()
     {
@@ -289,6 +306,29 @@ public class LifeCycleTests : EngineTest
         {
             yield return null;
             steps.Add("waited");
+        }
+    }
+
+    [Fact]
+    public void A_failure_ends_only_what_failed()
+    {
+        var steps = new List<string>();
+        var host = Make("host");
+        host.StartRoutine(Run(Wait.Until(static () => throw new InvalidOperationException("broken on purpose")), "broken"));
+        host.StartRoutine(Run(null, "whole"));
+        Scenes.Define(1, "next", () => { });
+        Scenes.Loaded += static _ => throw new InvalidOperationException("broken on purpose");
+        Scenes.Loaded += _ => steps.Add("loaded");
+        Frames(1);
+        Scenes.Load(1);
+        Frames(1);
+        Assert.Equal(["whole", "loaded"], steps);
+        Assert.Equal(2, Logged.Count);
+
+        IEnumerator Run(object? wait, string name)
+        {
+            yield return wait;
+            steps.Add(name);
         }
     }
 

@@ -108,8 +108,10 @@ public sealed class ClipAnimation : AnimationPlayer
     private protected override void Advance(float seconds)
     {
         if (!IsPlaying) return;
-        foreach (var state in states)
+        // The calls that a clip makes may add others.
+        for (var i = 0; i < states.Count; i++)
         {
+            var state = states[i];
             if (!state.Enabled) continue;
             var before = state.Time;
             state.Time += seconds * state.Speed;

@@ -45,7 +45,7 @@ public static class Scenes
         var (name, build) = Definitions[index];
         Active = new Scene(name, index);
         using (HoldWakes()) build();
-        Guard.Run(() => Loaded?.Invoke(false));
+        foreach (var listener in Delegate.EnumerateInvocationList(Loaded)) Guard.Run(listener, static l => l(false));
     }
 
     /// <summary>
@@ -122,7 +122,7 @@ public static class Scenes
         var names = name.TrimStart('/').Split('/', 2);
         return AllObjects(includeInactive: false)
             .Where(o => o.Transform.Parent == null && o.Name == names[0])
-            .Select(o => o.Transform.Find(names[1])?.Object)
+            .Select(o => names is [_, var below] ? o.Transform.Find(below)?.Object : o)
             .FirstOrDefault(o => o is { IsActiveInHierarchy: true });
     }
 

@@ -26,16 +26,25 @@ public sealed class Routine
     /// <summary>No further step runs; one that is running now still comes to its end.</summary>
     public void Stop() => IsDone = true;
 
+    /// <summary>A wait that fails ends the routine, as a failing step does.</summary>
     internal bool IsReady()
     {
-        switch (waiting)
+        try
         {
-            case null: return Time.Frame != startFrame;
-            case Wait.SecondsWait { IsReal: false }: return Time.Frame != startFrame && Time.Now >= due;
-            case Wait.SecondsWait: return Time.Frame != startFrame && Time.Real >= due;
-            case Routine other: return other.IsDone;
-            case WaitObject wait: return !wait.keepWaiting;
-            default: return true;
+            return waiting switch
+            {
+                null => Time.Frame != startFrame,
+                Wait.SecondsWait seconds => Time.Frame != startFrame && (seconds.IsReal ? Time.Real : Time.Now) >= due,
+                Routine other => other.IsDone,
+                WaitObject wait => !wait.keepWaiting,
+                _ => true,
+            };
+        }
+        catch (Exception e)
+        {
+            EngineLog.Exception(e, Owner);
+            Stop();
+            return false;
         }
     }
 

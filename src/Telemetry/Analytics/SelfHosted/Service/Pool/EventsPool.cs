@@ -44,11 +44,10 @@ public sealed class EventsPool
                 yield return null;
                 continue;
             }
-            HttpResponse? response = null;
-            Send(next, answer => response = answer);
-            while (response == null) yield return null;
+            var answer = Send(next);
+            while (answer() == null) yield return null;
 
-            var status = Judge(next, response);
+            var status = Judge(next, answer()!);
             if (status is EventSenderStatusEnum.NetworkError or EventSenderStatusEnum.ServerInternalError)
             {
                 yield return Wait.Seconds(fibonacciMeasure.Increment());
@@ -61,12 +60,15 @@ public sealed class EventsPool
         }
     }
 
-    private void Send(SendEventInfo info, Action<HttpResponse> answered)
+    /// <returns>What tells the answer once it has come.</returns>
+    private Func<HttpResponse?> Send(SendEventInfo info)
     {
         log.Debug(new RequestText(info));
         var request = new HttpRequest(info.Url, "POST") { Form = [.. info.Data], IdleTimeout = TimeSpan.FromSeconds(15) };
         foreach (var (name, value) in info.Headers) request.Headers[name] = value;
-        request.Send(answered);
+        HttpResponse? response = null;
+        request.Send(answer => response = answer);
+        return () => response;
     }
 
     private EventSenderStatusEnum Judge(SendEventInfo info, HttpResponse response)
