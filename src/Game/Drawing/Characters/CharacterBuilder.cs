@@ -25,9 +25,6 @@ public static class CharacterBuilder
 
     private const float SmallView = 0.5f;
 
-    /// <summary>Out of the view of any scene.</summary>
-    private const float FarAway = 2000;
-
     /// <summary>Names each animal as a template: "Characters/Cat".</summary>
     public static void RegisterTemplates()
     {
@@ -53,7 +50,7 @@ public static class CharacterBuilder
         foreach (var part in figure.Object.GetComponentsInChildren<FigurePart>())
             if (Enum.TryParse(part.Touch, out BodyPartBehaviour.BodyPart touched))
                 AddTouch(part, touched, figure);
-        AddMarks(root.Transform, figure);
+        AddMarks(figure);
         character.parametersForCells = Standing(figure.Sheet, EaselScale);
         character.parametersForDrawScene = Standing(figure.Sheet, WatchWidth / size.X);
 
@@ -93,18 +90,10 @@ public static class CharacterBuilder
         // Only the small view is ever tapped.
         root.AddComponent<BoxCollider2D>().Size = size * SmallView;
         var player = root.AddComponent<TimelinePlayer>();
-        player.Timeline = Resources.Load<Timeline>("Animation/scenes/" + NameOf(sheet.Item)) ?? Resources.Load<Timeline>("Animation/scenes/" + sheet.Scene);
+        player.Timeline = Resources.Load<Timeline>("Animation/scenes/" + NameOf(sheet.Item));
         player.SetReference("Item", root);
         player.Enabled = false;
-        AddMark("Inside", root.Transform, new Vector3(0, -size.Y * 0.4f, 50));
-        AddMark("Peep", root.Transform, new Vector3(0, size.Y * 0.16f, 50));
-        AddMark("Seat", view.Transform, new Vector3(0, size.Y * sheet.Seat, -50));
         AddMark("Item place", root.Transform, default);
-        AddMark("Other side", root.Transform, new Vector3(-2 * sheet.X, 0, 100));
-        // The item lies ahead of the animal.
-        var ahead = MathF.Sign(sheet.X) * FarAway;
-        AddMark("Far ahead", root.Transform, new Vector3(ahead, 0, 0));
-        AddMark("Far behind", root.Transform, new Vector3(-ahead - 2 * sheet.X, 0, 0));
 
         var place = new Vector2(sheet.X, sheet.Y);
         var (least, most) = (Vector2.Min(-characterSize / 2, place - size / 2), Vector2.Max(characterSize / 2, place + size / 2));
@@ -137,9 +126,8 @@ public static class CharacterBuilder
     }
 
     /// <summary>Names for the places to which things move in the scenes.</summary>
-    private static void AddMarks(Transform character, Figure figure)
+    private static void AddMarks(Figure figure)
     {
-        AddMark("Place", character, figure.Transform.LocalPosition);
         var face = figure.Transform.FindBelow("face")!;
         AddMark("Mouth", face, face.Find("mouth-happy")!.LocalPosition with { Z = -100 });
         AddMark("Crown", face.Parent!, new Vector3(TopOf(face.Parent!.GetComponent<PolygonCollider2D>()!.Points), -100));

@@ -22,12 +22,6 @@ public sealed class ItemSheet
     /// <summary>From the middle of the animal to the middle of the item, in units of the drawings.</summary>
     public float X, Y;
 
-    /// <summary>What the two do together, a file in "clips/scenes"; an item whose own name is there needs none.</summary>
-    public string Scene = "";
-
     /// <summary>A drawing that shows in the item's glass while its scene plays.</summary>
     public string Reflection = "";
-
-    /// <summary>How high above its middle an animal sits or stands on it, in shares of its height.</summary>
-    public float Seat = 0.3f;
 }
