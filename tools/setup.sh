@@ -56,10 +56,16 @@ need_libraries() {
   has() { ldconfig -p 2>/dev/null | grep -q "$1" || /sbin/ldconfig -p 2>/dev/null | grep -q "$1"; }
   has 'libGL\.so\.1' || missing+=(libgl1)
   has 'libEGL\.so\.1' || missing+=(libegl1)
-  compgen -G '/usr/lib/*/dri/swrast_dri.so' >/dev/null || missing+=(libgl1-mesa-dri)
+  compgen -G '/usr/lib/*/dri/*_dri.so' >/dev/null || compgen -G '/usr/lib/*/libgallium*' >/dev/null || missing+=(libgl1-mesa-dri)
   has 'libfontconfig\.so\.1' || missing+=(libfontconfig1)
   has 'libicuuc\.so' || missing+=('^libicu[0-9]+$')  # its name changes with each release
   compgen -G '/usr/share/fonts/truetype/noto/*' >/dev/null || missing+=(fonts-noto-core fonts-quicksand fonts-dejavu-core)
+  # The large fonts for these languages are fetched only where the texts would be rows of boxes.
+  local language=${LC_ALL:-${LC_MESSAGES:-${LANG:-}}}
+  case $language in ja* | ko* | zh*)
+    [ -n "$(fc-list ":lang=${language%%[_.]*}" 2>/dev/null)" ] ||
+      compgen -G '/usr/share/fonts/opentype/noto/NotoSansCJK*' >/dev/null || missing+=(fonts-noto-cjk) ;;
+  esac
   [ ${#missing[@]} = 0 ] || install "${missing[@]}"
 }
 

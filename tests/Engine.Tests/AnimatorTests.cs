@@ -28,6 +28,7 @@ public class AnimatorTests : EngineTest
     public AnimatorTests()
     {
         Told.Clear();
+        Teller.Entered = null;
         AddClips(controller.States);
         animator = new SceneObject("figure").AddComponent<Animator>();
         animator.Controller = controller;
@@ -46,6 +47,7 @@ public class AnimatorTests : EngineTest
 
     private sealed class Teller : StateBehaviour
     {
+        public static Action<Animator>? Entered;
         public string word = "";
         public int next;
 
@@ -53,6 +55,7 @@ public class AnimatorTests : EngineTest
         {
             Told.Add($"{word} in");
             if (next > 0) Animator.SetInteger("Number", next);
+            Entered?.Invoke(Animator);
         }
 
         protected override void OnExit() => Told.Add($"{word} out");
@@ -144,6 +147,25 @@ public class AnimatorTests : EngineTest
         Assert.True(IsIn("Idle"));
         Assert.Equal(0, animator.Transform.LocalPosition.X);
         Assert.Equal((7, 0f, false), (animator.GetInteger("Number"), animator.GetFloat("Speed"), animator.GetBool("Run")));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_behaviour_may_end_the_state_that_it_belongs_to(bool takesController)
+    {
+        Teller.Entered = a => { if (takesController) a.Controller = null; else a.Object.SetActive(false); };
+        Frames(1);
+        animator.SetTrigger("Random");
+        Frames(2);
+        Assert.False(animator.IsInTransition);
+        Teller.Entered = null;
+        animator.Controller = controller;
+        animator.Object.SetActive(true);
+        Frames(1);
+        Assert.True(IsIn("Idle"));
+        Assert.False(animator.IsInTransition);
+        Assert.Empty(Logged);
     }
 
     [Fact]

@@ -5,13 +5,14 @@ public sealed partial class Animator
     /// <summary>Tells all that is left and entered on the way, outermost first, and returns the state at its end.</summary>
     private AnimatorNode Enter(AnimatorNode target, AnimatorNode? from)
     {
+        var before = endings;
         while (from != null && (from == target || !target.IsWithin(from)))
         {
             Tell(from, static b => b.OnExit());
             from = from.Parent;
         }
         EnterBelow(target, from);
-        while (target.IsGroup)
+        while (target.IsGroup && endings == before)
         {
             var choice = target.Start!;
             foreach (var entry in target.Entries)
@@ -37,6 +38,7 @@ public sealed partial class Animator
     {
         for (var node = next.State ?? current.State; node != null; node = node.Parent) Tell(node, static b => b.OnDisable());
         current = next = default;
+        endings++;
     }
 
     private void Tell(AnimatorNode node, Action<StateBehaviour> call)

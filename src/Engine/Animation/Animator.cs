@@ -15,6 +15,9 @@ public sealed partial class Animator : AnimationPlayer
     private MotionStyle? style;
     private float blended, blendTime;
 
+    /// <summary>How often all states were left at once.</summary>
+    private int endings;
+
     /// <summary>One run of a state.</summary>
     private struct Run(AnimatorNode state, AnimationClip? clip, ClipWrap wrap, float normalizedTime)
     {
@@ -87,6 +90,7 @@ public sealed partial class Animator : AnimationPlayer
         Advance(ref next, seconds);
         var (first, second) = (current, next);
         FindWay(seconds);
+        if (current.State == null) return;
         WritePose();
         RaiseEvents(first, currentTime);
         RaiseEvents(second, nextTime);
@@ -117,13 +121,15 @@ public sealed partial class Animator : AnimationPlayer
         if (Graph?.Start is not { } start) return false;
         style = GetComponentInParent<MotionStyle>();
         current = Start(start, null);
-        return true;
+        return current.State != null;
     }
 
+    /// <summary>"No state" when a behaviour on the way has switched the object off or taken its controller.</summary>
     private Run Start(AnimatorNode target, AnimatorNode? from, ClipWrap wrap = ClipWrap.Default, float normalizedTime = 0)
     {
+        var before = endings;
         var state = Enter(target, from);
-        return new Run(state, ClipOf(state), wrap, normalizedTime);
+        return endings == before ? new Run(state, ClipOf(state), wrap, normalizedTime) : default;
     }
 
     private AnimationClip? ClipOf(AnimatorNode state) =>
@@ -150,6 +156,7 @@ public sealed partial class Animator : AnimationPlayer
                 if (Graph!.IsTrigger(condition.Parameter))
                     parameters[condition.Parameter] = 0;
             next = Start(way.To, current.State);
+            if (next.State == null) return;
             blended = 0;
             blendTime = way.Blend;
             if (blendTime > 0) return;
