@@ -4,8 +4,9 @@ namespace Vuro.Engine;
 
 /// <summary>
 /// Plain records as JSON: their stored fields under their own names, in the order of declaration, enumerations as numbers,
-/// assets by their resource path, records of an abstract class with their class in "$type". Reading also takes enumerations by name, ignores unknown members and leaves missing ones
-/// as they are. Maps are not part of this form; see <see cref="JsonValues"/> for those. Text that does not fit throws.
+/// assets by their resource path, records of an abstract class with their class in "$type". Reading also takes enumerations
+/// by name, ignores unknown members and leaves missing ones as they are. Maps are not part of this form; see
+/// <see cref="JsonValues"/> for those. Text that does not fit throws.
 /// </summary>
 public static class JsonRecords
 {

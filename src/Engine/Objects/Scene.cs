@@ -1,6 +1,6 @@
 namespace Vuro.Engine;
 
-/// <summary>A loaded scene: its name, its place in the build order and its root objects.</summary>
+/// <summary>A loaded scene: its name and its place in the build order.</summary>
 public sealed class Scene
 {
     internal readonly List<SceneObject> RootList = [];
@@ -14,7 +14,6 @@ public sealed class Scene
 
     public string Name { get; }
     public int BuildIndex { get; }
-    public IReadOnlyList<SceneObject> Roots => RootList;
 
     /// <summary>False for the place where templates are kept: nothing in it wakes or turns up in searches.</summary>
     internal bool IsAwake { get; }

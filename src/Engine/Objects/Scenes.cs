@@ -86,8 +86,6 @@ public static class Scenes
         }
     }
 
-    internal static bool IsBuildingTemplate { get => isBuildingTemplate; set => isBuildingTemplate = value; }
-
     /// <summary>Scene objects of the loaded scenes, depth first, the ones that survive loads last.</summary>
     public static IEnumerable<SceneObject> AllObjects(bool includeInactive = true)
     {

@@ -36,9 +36,6 @@ public sealed class RenderTexture : Texture
     /// <summary>Lies in the pool, waiting for its next user.</summary>
     public bool IsPooled { get; private set; }
 
-    /// <summary>False until something was drawn; then it reads as transparent black.</summary>
-    public bool HasMemory => Native != null;
-
     /// <summary>A texture for a short use, given back with <see cref="GiveBack"/>. What it shows at first is undefined.</summary>
     public static RenderTexture GetTemporary(RenderTextureDescriptor descriptor)
     {
