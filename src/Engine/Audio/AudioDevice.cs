@@ -20,6 +20,7 @@ public static unsafe class AudioDevice
         if (stream != null) return;
         AudioOutput.HasDevice = true;
         if (isSilent) SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
+        else KeepDriverQuiet();
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "1024"u8);
         if (TryOpen()) return;
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
@@ -42,6 +43,17 @@ public static unsafe class AudioDevice
         stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Deliver, 0);
         return stream != null && SDL_ResumeAudioStreamDevice(stream);
     }
+
+    /// <summary>On a machine without a sound card, Linux's library for them fills the terminal with dozens of lines.</summary>
+    private static void KeepDriverQuiet()
+    {
+        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libasound.so.2", out var library) &&
+            NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out var setHandler))
+            ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<nint, int, nint, int, nint, void>, int>)setHandler)(&Ignore);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Ignore(nint file, int line, nint function, int error, nint text) { }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Deliver(nint user, SDL_AudioStream* target, int wanted, int total)
