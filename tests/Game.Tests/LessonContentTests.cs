@@ -44,6 +44,18 @@ public sealed class LessonContentTests : EngineTest
     }
 
     [Fact]
+    public void Nobody_is_asked_for_what_it_cannot_do()
+    {
+        var animal = Resources.Load<AnimatorController>("Animation/controllers/character")!;
+        foreach (var one in everyone)
+            foreach (var words in PlayerOf(one).SourceCode!.Lines.Select(l => l!.Split(' ')).Where(w => w[0] == "trigger"))
+            {
+                var asked = words[2] == "{character}" ? animal : one.Animator.Controller!;
+                Assert.True(asked.Triggers.Contains(words[1]), $"{one.RemoteSettingsIndex}: {string.Join(' ', words)}");
+            }
+    }
+
+    [Fact]
     public void Only_parts_can_be_painted()
     {
         var lesson = PlayerOf(everyone[0]);
