@@ -38,6 +38,8 @@ public sealed partial class PlayModule
     {
         moveController.MovingToTargetEnded -= EndMovingToItem;
         playCell!.RemoveItemFromCell();
+        // The empty place closes, so that the item pops up there after its scene.
+        playItem!.DoHide(playCell.Object);
         PlayTimeline();
     }
 
