@@ -17,7 +17,9 @@ public static class ChooseBuilder
         var canvas = new SceneObject("Canvas", root.Transform) { Layer = interfaceCamera.Object.Layer };
         canvas.AddComponent<RectTransform>();
         canvas.AddComponent<Canvas>().Camera = interfaceCamera;
-        module.homePresenter = HomeButton.Add(WindowLayout.AddSheet("Left", canvas.Transform, 0).Transform);
+        var left = WindowLayout.AddSheet("Left", canvas.Transform, 0);
+        left.Object.AddComponent<ClipAnimation>().Clip = Resources.Load<AnimationClip>("Animation/home/house-comes");
+        module.homePresenter = HomeButton.Add(left.Transform);
 
         var panel = WindowLayout.AddSheet("Panel", canvas.Transform, 0.5f);
         var presenter = module.choosePresenter = panel.Object.AddComponent<ChoosePresenter>();
