@@ -22,8 +22,12 @@ public sealed class StepArrowTests() : LessonTest(showsFrames: false)
         foreach (var press in presses.Split(", ", StringSplitOptions.RemoveEmptyEntries))
         {
             var words = press.Split(' ');
+            // However long the measuring takes, the press comes before the step ends by itself.
+            var usual = Paint.DelayBeforeAccept;
+            if (words[0] == "ready") Paint.DelayBeforeAccept = float.MaxValue;
             WaitForMoment(words[0]);
             Tap(words[1] == "next" ? Next : Previous);
+            Paint.DelayBeforeAccept = usual;
         }
         WaitFor(expected);
         // It stays so.
