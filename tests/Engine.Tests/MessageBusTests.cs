@@ -1,0 +1,38 @@
+namespace Vuro.Engine.Tests;
+
+public class MessageBusTests : EngineTest
+{
+    private readonly List<string> heard = [];
+
+    [Fact]
+    public void Whoever_listened_at_the_beginning_hears_in_the_order_of_subscription()
+    {
+        MessageBus.Subscribe("tap", (int n) =>
+        {
+            heard.Add($"first {n}");
+            MessageBus.Unsubscribe<int>("tap", Second);
+            MessageBus.Subscribe("tap", (int m) => heard.Add($"late {m}"));
+            throw new InvalidOperationException("broken on purpose");
+        });
+        MessageBus.Subscribe<int>("tap", Second);
+        MessageBus.Dispatch("tap", 1);
+        MessageBus.Dispatch("nobody", 1);
+        Assert.Equal(["first 1", "second 1"], heard);
+        Assert.Single(Logged);
+        MessageBus.DispatchAny("tap", 2);
+        Assert.Equal(["first 2", "late 2"], heard[2..]);
+    }
+
+    [Fact]
+    public void A_name_is_known_while_somebody_listens_and_has_one_list_of_arguments()
+    {
+        MessageBus.Subscribe<int>("tap", Second);
+        Assert.True(MessageBus.HasSubscribers("tap"));
+        Assert.Contains("Second", Assert.Throws<ArgumentException>(() => MessageBus.Dispatch("tap", "text")).Message);
+        MessageBus.Unsubscribe<int>("tap", Second);
+        MessageBus.Unsubscribe<int>("tap", Second);
+        Assert.False(MessageBus.HasSubscribers("tap"));
+    }
+
+    private void Second(int n) => heard.Add($"second {n}");
+}
