@@ -114,6 +114,23 @@ public class AnimatorTests : EngineTest
     }
 
     [Fact]
+    public void A_look_at_a_figure_that_is_off_changes_nothing()
+    {
+        Frames(1);
+        animator.Object.SetActive(false);
+        Assert.True(animator.CurrentState.IsTag("Start"));
+        animator.SetTrigger("Head");
+        animator.Object.SetActive(true);
+        Frames(1);
+        Assert.True(IsIn("Idle"));
+
+        animator.Object.SetActive(false);
+        animator.Play("Walk");
+        animator.Object.SetActive(true);
+        Assert.True(IsIn("Walk"));
+    }
+
+    [Fact]
     public void Off_and_on_begins_anew_but_keeps_flags_and_numbers()
     {
         animator.SetTrigger("Random");

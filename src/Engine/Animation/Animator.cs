@@ -15,6 +15,9 @@ public sealed partial class Animator : AnimationPlayer
     private MotionStyle? style;
     private float blended, blendTime;
 
+    /// <summary>The object went off, and nobody has chosen a state for its return.</summary>
+    private bool beginsAnew;
+
     /// <summary>How often all states were left at once.</summary>
     private int endings;
 
@@ -78,6 +81,7 @@ public sealed partial class Animator : AnimationPlayer
         Begin();
         current = Start(target, next.State ?? current.State, wrap, normalizedTime);
         next = default;
+        beginsAnew = false;
         return true;
     }
 
@@ -101,6 +105,9 @@ public sealed partial class Animator : AnimationPlayer
     private protected override void TurnedOn()
     {
         base.TurnedOn();
+        // Whoever looked at the state meanwhile has begun it.
+        if (beginsAnew) LeaveAll();
+        beginsAnew = false;
         if (current.State != null || Graph is not { } graph) return;
         if (parameters.Length == 0) parameters = graph.StartValues();
         for (var i = 0; i < parameters.Length; i++)
@@ -111,7 +118,9 @@ public sealed partial class Animator : AnimationPlayer
     private protected override void TurnedOff()
     {
         base.TurnedOff();
-        if (!Object.IsActiveInHierarchy) LeaveAll();
+        if (Object.IsActiveInHierarchy) return;
+        LeaveAll();
+        beginsAnew = true;
     }
 
     /// <summary>Enters the first state, if that has not happened; false without one.</summary>
