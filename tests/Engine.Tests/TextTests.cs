@@ -104,4 +104,22 @@ public sealed class TextTests : DrawingTest
         Assert.Null(label.LinkAt(new Vector2(320 + left, 170)));
         Assert.Equal("https://example.org/privacy", label.LinkAt(new Vector2(320 + right, 170)));
     }
+
+    [Fact]
+    public void A_text_that_finds_no_more_room_for_its_letters_gets_all_of_them_anew()
+    {
+        // More letters than the picture of all glyphs can hold, of which one text begins in the old and ends in the new one.
+        var letters = string.Concat(Enumerable.Range(0x100, 0x2C00 - 0x100).Select(c => (char)c).Where(char.IsLetterOrDigit));
+        var highest = 0f;
+        for (var i = 0; i + 200 < letters.Length; i += 200)
+        {
+            var label = Write(letters.Substring(i, 200));
+            Vector3[] places = [.. label.DrawnMesh!.GetUvWithDepth(0)];
+            label.Rebuild();
+            Assert.Equal(places, label.DrawnMesh!.GetUvWithDepth(0));
+            if (places[^1].Y < highest) return;
+            highest = places[^1].Y;
+        }
+        Assert.Skip("The fonts of this machine have too few letters.");
+    }
 }

@@ -142,8 +142,9 @@ public sealed class Label : Graphic
         places.Clear();
         colors.Clear();
         triangles.Clear();
-        LayOut(rect);
+        // The atlas may run full in the middle, and then this label is outdated at once.
         atlasEdition = GlyphAtlas.Edition;
+        LayOut(rect);
         mesh.Clear();
         mesh.Vertices = CollectionsMarshal.AsSpan(vertices);
         mesh.Colors = CollectionsMarshal.AsSpan(colors);
