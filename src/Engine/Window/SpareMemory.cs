@@ -8,7 +8,7 @@ namespace Vuro.Engine;
 /// moment at which nobody sees that a frame takes some hundredths of a second longer. Only native memory is kept: a software
 /// renderer frees and takes megabytes in every frame, and getting them anew each time costs a third of the frame.
 /// </summary>
-internal sealed unsafe class SpareMemory
+public sealed unsafe class SpareMemory
 {
     private const int TrimThreshold = -1, Kept = 64 << 20, NotNeeded = 4;
 
@@ -38,17 +38,25 @@ internal sealed unsafe class SpareMemory
     /// </summary>
     private void LetGoOfCode()
     {
+        foreach (var (start, length) in UnchangedCode(File.ReadLines("/proc/self/smaps"))) advise(start, length, NotNeeded);
+    }
+
+    /// <summary>Finds the code that is in memory just as it is in its file. Pages that were changed are nowhere else.</summary>
+    /// <param name="ranges">
+    /// Each begins with a line "first-last rights offset device file-number path", and its sizes follow; changed pages are
+    /// "Anonymous" in memory, and "Swap" once the system has moved them to the disk.
+    /// </param>
+    public static IEnumerable<(nint Start, nint Length)> UnchangedCode(IEnumerable<string> ranges)
+    {
         var code = "";
-        foreach (var line in File.ReadLines("/proc/self/smaps"))
+        foreach (var line in ranges)
         {
-            // Each range begins with a line "first-last rights offset device file-number path", and its sizes follow.
             if (line.Contains(" r-xp ") && line.Contains('/')) code = line[..line.IndexOf(' ')];
-            else if (line.Contains('-')) code = "";
-            // Pages that were changed in memory are in no file, and stay.
-            if (code == "" || !line.StartsWith("Anonymous:") || !line.EndsWith(" 0 kB")) continue;
+            else if (line.Contains('-') || line.StartsWith("Anonymous:") && !line.EndsWith(" 0 kB")) code = "";
+            if (code == "" || !line.StartsWith("Swap:") || !line.EndsWith(" 0 kB")) continue;
             var (first, last) = (code[..code.IndexOf('-')], code[(code.IndexOf('-') + 1)..]);
             var start = nint.Parse(first, NumberStyles.HexNumber, CultureInfo.InvariantCulture);
-            advise(start, nint.Parse(last, NumberStyles.HexNumber, CultureInfo.InvariantCulture) - start, NotNeeded);
+            yield return (start, nint.Parse(last, NumberStyles.HexNumber, CultureInfo.InvariantCulture) - start);
         }
     }
 }
