@@ -66,7 +66,11 @@ need_libraries() {
     [ -n "$(fc-list ":lang=${language%%[_.]*}" 2>/dev/null)" ] ||
       compgen -G '/usr/share/fonts/opentype/noto/NotoSansCJK*' >/dev/null || missing+=(fonts-noto-cjk) ;;
   esac
+  # To fetch .NET with; asked for here so that there is only one thing to install.
+  [ -x "$HOME/.dotnet/dotnet" ] || command -v dotnet curl >/dev/null || missing+=(curl ca-certificates)
   [ ${#missing[@]} = 0 ] || install "${missing[@]}"
 }
 
+# Without these the SDK's first run would also change the machine: its certificates and its PATH.
+export DOTNET_GENERATE_ASPNET_CERTIFICATE=0 DOTNET_ADD_GLOBAL_TOOLS_TO_PATH=0
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
