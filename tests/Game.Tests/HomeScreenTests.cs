@@ -109,11 +109,11 @@ public sealed class HomeScreenTests : DrawingTest
         Assert.Equal("Dog", EnginePreferences.GetText("GalleryLastPosition"));
         Assert.All(OnEasel.GetItems(), i => Assert.True(i.Object.IsActiveInHierarchy));
 
-        // Quick taps end with the last one, and nobody is left over from those between.
+        // Each of some quick taps counts, also while the strip still glides, and nobody is left over from those between.
         for (var i = 0; i < 4; i++)
         {
             Tap(new(1214, 646));
-            Pass(0.4f);
+            Pass(0.1f);
         }
         Pass(4);
         Assert.Equal(CharacterType.Fish, OnEasel.RemoteSettingsIndex);

@@ -171,10 +171,12 @@ public sealed class LoopSelectionScroll : Behaviour, IPointerDownHandler, IPoint
         AnalyticsManager.Other.SendPagination("clickPag");
     }
 
+    /// <summary>Quick taps count on from where the strip is gliding to.</summary>
     private void Step(int way)
     {
-        if (currentItem == null) return;
-        var next = (items.IndexOf(currentItem) + way + items.Count) % items.Count;
+        var from = items.Find(i => i.rectTransform == loopSelectionScrollSnap.Target) ?? currentItem;
+        if (from == null) return;
+        var next = (items.IndexOf(from) + way + items.Count) % items.Count;
         items[next].paginationButton.EmulateTouch();
         AnalyticsManager.Other.SendPagination("arrow");
     }

@@ -9,24 +9,26 @@ public sealed class LoopSelectionScrollSnap(RectTransform content, ScrollArea sc
     /// <summary>Seconds from the start of the glide until the strip is free again.</summary>
     private const float HoldTime = 1;
 
-    private RectTransform? curSnapTarget;
     private Vector2 snapPos, curPos;
     private float snapTimer, snapTime = 0.25f, curSnapTime;
 
     public bool IsSnapping { get; private set; }
 
+    /// <summary>What it glides to, or holds in the middle.</summary>
+    public RectTransform? Target { get; private set; }
+
     public void SetSnapTime(float seconds) => snapTime = seconds;
 
     public void SnapToTransform(RectTransform target)
     {
-        if (target == curSnapTarget) return;
+        if (target == Target) return;
         scrollRect.StopMovement();
         var area = scrollRect.Transform;
         var way = area.InverseTransformPoint(content.Transform.Position) - area.InverseTransformPoint(target.Transform.Position);
         curPos = content.AnchoredPosition;
         snapPos = new Vector2(way.X, curPos.Y);
         (snapTimer, curSnapTime) = (0, snapTime);
-        (IsSnapping, curSnapTarget) = (true, target);
+        (IsSnapping, Target) = (true, target);
     }
 
     /// <summary>To be called once a frame.</summary>
@@ -38,5 +40,5 @@ public sealed class LoopSelectionScrollSnap(RectTransform content, ScrollArea sc
         if (snapTimer >= HoldTime) Stop();
     }
 
-    public void Stop() => (IsSnapping, curSnapTarget) = (false, null);
+    public void Stop() => (IsSnapping, Target) = (false, null);
 }

@@ -114,7 +114,7 @@ internal static class StripBuilder
         arrow.Object.AddComponent<SinkingThing>().thing = top.Transform;
         var button = arrow.Object.AddComponent<UIButton>();
         // While it wobbles it takes no press, and children tap quickly.
-        (button.asyncTouch, button.duration, button.cycleCount) = (true, 0.3f, 3);
+        (button.asyncTouch, button.duration, button.cycleCount) = (true, 0.07f, 1);
         return button;
     }
 }
