@@ -99,6 +99,26 @@ public class CanvasFillingsTests : DrawingTest
         canvas.Dispose();
     }
 
+    [Fact]
+    public void A_changed_part_is_drawn_as_all_of_the_picture_would_be()
+    {
+        var canvas = MakeCanvas();
+        canvas.Fillings.SetColor(0, new Color(1, 0, 0));
+        canvas.Fillings.Update();
+        var before = Read(canvas.FillingTexture).GetPixels32();
+        var area = canvas.Fillings.Polygons![0];
+        area[area.Count / 2] = new Vector2(100, 100);
+        canvas.Fillings.RequireUpdate(new Rect(0, 0, 200, 120));
+        canvas.Fillings.Update();
+        var part = Read(canvas.FillingTexture).GetPixels32();
+        canvas.Fillings.UpdateRequired = true;
+        canvas.Fillings.Update();
+        Assert.NotEqual(before, part);
+        Assert.Equal(before[(130 * 200)..], part[(130 * 200)..]);
+        Assert.Equal(Read(canvas.FillingTexture).GetPixels32()[..(110 * 200)], part[..(110 * 200)]);
+        canvas.Dispose();
+    }
+
     /// <summary>A disc with a line down its middle.</summary>
     private static PaintableCanvas MakeCanvas()
     {

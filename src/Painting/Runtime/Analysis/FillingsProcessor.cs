@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vuro.Engine;
 using Vuro.ToolKit.Core.Net.Collections;
 
 namespace Vuro.ToolKit.Painting;
@@ -14,6 +15,9 @@ public sealed class FillingsProcessor
     /// <summary>In map pixels.</summary>
     private const float Inset = 1;
 
+    /// <summary>How far from its points an outline may still look different, in canvas pixels.</summary>
+    private const float Blur = 4;
+
     private bool initialized;
     private IndexRange[] ranges = [];
     private CanvasRefPoint[] points = [];
@@ -26,8 +30,8 @@ public sealed class FillingsProcessor
         var polygons = canvas.Fillings.Polygons!;
         for (var i = 0; i < ranges.Length; i++)
         {
-            if (!Replace(polygons[i], Process(i), canvas.Fillings)) continue;
-            canvas.Fillings.UpdateRequired = true;
+            if (Replace(polygons[i], Process(i), canvas.Fillings) is not { } part) continue;
+            canvas.Fillings.RequireUpdate(part);
             if (!canvas.Fillings.DisplayTemplateShape) canvas.FillingShapeChanged?.Invoke(canvas, i, polygons[i]);
         }
     }
@@ -69,15 +73,30 @@ public sealed class FillingsProcessor
         static Vector2 Center(Core.Engine.Utilities.Maths.Short2D pixel) => new(pixel.X + 0.5f, pixel.Y + 0.5f);
     }
 
-    /// <returns>False when the outline is still the same.</returns>
-    private static bool Replace(RingBuffer<Vector2> polygon, ReadOnlySpan<Vector2> outline, CanvasFillings fillings)
+    /// <returns>The part of the canvas in which the outline differs; none when it is still the same.</returns>
+    private static Rect? Replace(RingBuffer<Vector2> polygon, ReadOnlySpan<Vector2> outline, CanvasFillings fillings)
     {
-        var same = 0;
-        while (same < outline.Length && same < polygon.Count && polygon[same] == fillings.ToCanvasPixel(outline[same])) same++;
-        if (same == outline.Length && same == polygon.Count) return false;
+        var (same, sameAtEnd, shorter) = (0, 0, Math.Min(polygon.Count, outline.Length));
+        while (same < shorter && polygon[same] == fillings.ToCanvasPixel(outline[same])) same++;
+        if (same == outline.Length && same == polygon.Count) return null;
+        while (sameAtEnd < shorter - same && polygon[polygon.Count - 1 - sameAtEnd] == fillings.ToCanvasPixel(outline[^(sameAtEnd + 1)])) sameAtEnd++;
+
+        var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        Include(polygon);
         polygon.RemoveLast(polygon.Count - same);
         foreach (var point in outline[same..]) polygon.Add(fillings.ToCanvasPixel(point));
-        return true;
+        Include(polygon);
+        return Rect.FromMinMax(min.X - Blur, min.Y - Blur, max.X + Blur, max.Y + Blur);
+
+        // From the last point before the difference to the first one after it, also across the end of the outline.
+        void Include(RingBuffer<Vector2> points)
+        {
+            for (var i = same - 1; i <= points.Count - sameAtEnd && points.Count > 0; i++)
+            {
+                var point = points[(i + points.Count) % points.Count];
+                (min, max) = (Vector2.Min(min, point), Vector2.Max(max, point));
+            }
+        }
     }
 
     /// <summary>Cuts off a notch that leads inwards: leaves out the points from b up to the one that lies nearest to a.</summary>

@@ -21,15 +21,16 @@ public sealed partial class CanvasFillings
 
     /// <summary>Clears a picture and draws the areas with their colours and patterns.</summary>
     /// <param name="template">Gives the units in which patterns are placed.</param>
-    public static void Render(IEnumerable<CanvasFillingInfo> infos, RenderTexture fillingTexture, PaintableTemplate? template)
+    /// <param name="part">In pixels; what lies outside stays as it is. None is all of the picture.</param>
+    public static void Render(IEnumerable<CanvasFillingInfo> infos, RenderTexture fillingTexture, PaintableTemplate? template, Rect? part = null)
     {
         var size = new Rect(0, 0, fillingTexture.Width, fillingTexture.Height);
         var toTemplate = template.IsAlive() ? TemplatePreprocessor.RectToRectMatrix(size, template.FinalRect) : Matrix4x4.Identity;
-        fillingTexture.Clear();
+        Graphics.Clear(fillingTexture, Color.Clear, part);
         SetupMaterial(null, 0, Vector4.Zero);
         foreach (var info in infos)
             if (info.Shape != null)
-                Draw(fillingTexture, info.Shape, Matrix4x4.Invert(info.Matrix, out var toPattern) ? toTemplate * toPattern : toTemplate, info.Pattern, info.Color);
+                Draw(fillingTexture, part, info.Shape, Matrix4x4.Invert(info.Matrix, out var toPattern) ? toTemplate * toPattern : toTemplate, info.Pattern, info.Color);
     }
 
     /// <summary>Clears a picture and draws the areas in white, cut at the edge of the template's paintable zone.</summary>
@@ -41,7 +42,7 @@ public sealed partial class CanvasFillings
         fillingTexture.Clear();
         SetupMaterial(template, Math.Max(size.X / scale.X, size.Y / scale.Y), new Vector4(scale / size, layersTransform.Z, layersTransform.W));
         foreach (var info in infos)
-            if (info.Shape != null) Draw(fillingTexture, info.Shape, Matrix4x4.Identity, null, Color.White);
+            if (info.Shape != null) Draw(fillingTexture, null, info.Shape, Matrix4x4.Identity, null, Color.White);
     }
 
     /// <summary>From the pixels of a saved painting to those of a canvas: add the offset, then scale.</summary>
@@ -67,14 +68,14 @@ public sealed partial class CanvasFillings
     }
 
     /// <summary>One at a time: outlines drawn together would cancel out where they lie over each other.</summary>
-    private static void Draw(RenderTexture target, IList<Vector2> shape, in Matrix4x4 uvMatrix, Texture? texture, Color color)
+    private static void Draw(RenderTexture target, Rect? part, IList<Vector2> shape, in Matrix4x4 uvMatrix, Texture? texture, Color color)
     {
         Fan.Clear();
         for (var i = 0; i < shape.Count; i = FindNextCorner(shape, i))
             Fan.AddVertex(new Vertex(new Vector3(shape[i], 0), new Color32(255, 255, 255), new Vector3(Vector2.Transform(shape[i], uvMatrix), 0), default));
         for (var i = 2; i < Fan.VertexCount; i++) Fan.AddTriangle(0, i - 1, i);
         FillingMaterial.Color = color;
-        Graphics.Draw(new DrawCall { Target = target, Material = FillingMaterial, MainTexture = texture.IsAlive() ? texture : null, Vertices = Fan });
+        Graphics.Draw(new DrawCall { Target = target, Material = FillingMaterial, MainTexture = texture.IsAlive() ? texture : null, Vertices = Fan, Clip = part });
     }
 
     /// <summary>Leaves out points that lie on a straight way: outlines have one for each map pixel, and many triangles take long.</summary>
