@@ -12,6 +12,12 @@ internal sealed unsafe class GlMeshes(GL gl)
     /// <summary>After so many triangles what was drawn is sent off: software renderers fill it in while more is prepared.</summary>
     private const int TrianglesSentTogether = 8000;
 
+    /// <summary>
+    /// In bytes, from one kind of data to the next. Software renderers take what lies nearer for one block, and compile the shader
+    /// anew for each size of mesh.
+    /// </summary>
+    private const int LeastDistance = 2048;
+
     private readonly GlMesh stream = new();
     private uint bound;
     private Color plainColor = new(0, 0, 0, 0);
@@ -73,9 +79,9 @@ internal sealed unsafe class GlMeshes(GL gl)
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, native.Vertices);
         var count = mesh.Vertices.Length;
         // One kind of data after the other, in the order of their places.
-        var size = count * 12 + mesh.Normals.Length * 12 + mesh.Colors.Length * 4;
+        var size = SizeOf(count, 12) + SizeOf(mesh.Normals.Length, 12) + SizeOf(mesh.Colors.Length, 4);
         for (var set = 0; set < Mesh.UvSetCount; set++)
-            size += mesh.GetUvWithDepth(set) is { Length: > 0 } deep ? deep.Length * 12 : mesh.GetUv(set).Length * 8;
+            size += mesh.GetUvWithDepth(set) is { Length: > 0 } deep ? SizeOf(deep.Length, 12) : SizeOf(mesh.GetUv(set).Length, 8);
         gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)size, null, BufferUsageARB.DynamicDraw);
 
         nint offset = 0;
@@ -117,8 +123,10 @@ internal sealed unsafe class GlMeshes(GL gl)
         var isColor = place == ColorPlace;
         gl.VertexAttribPointer((uint)place, numbers, isColor ? VertexAttribPointerType.UnsignedByte : VertexAttribPointerType.Float,
             isColor, (uint)sizeof(T), (void*)offset);
-        offset += data.Length * sizeof(T);
+        offset += SizeOf(data.Length, sizeof(T));
     }
+
+    private static int SizeOf(int count, int each) => count == 0 ? 0 : Math.Max(count * each, LeastDistance);
 
     private void Attribute(uint place, int numbers, int stride, nint offset)
     {
