@@ -18,9 +18,10 @@ public sealed partial class PaintInfo
     internal void KeepCopy(bool isPainting)
     {
         if (Time.Real < nextCopy || FadeSpeed < 0 || PaintedVersion == copiedVersion || !isPainting && Canvas.Analyzer.IsAnalyzing) return;
-        var version = PaintedVersion;
+        // Reading the painting takes a while, and is of no use before the disk has the last copy.
+        if (UserSketch.IsCopying) return;
+        (copiedVersion, nextCopy) = (PaintedVersion, Time.Real + CopyInterval);
         if (isPainting) Canvas.Analyzer.ReadNow(painting: true);
-        if (!UserSketch.CopyUnfinished(Canvas)) return;
-        (copiedVersion, nextCopy) = (version, Time.Real + CopyInterval);
+        UserSketch.CopyUnfinished(Canvas);
     }
 }

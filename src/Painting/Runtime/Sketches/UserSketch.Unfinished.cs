@@ -21,14 +21,14 @@ public sealed partial class UserSketch
         if (IsPaintedOn(canvas)) Write(path, Pack(canvas, canvas.Template!));
     }
 
-    /// <summary>As <see cref="SaveUnfinished"/>, but the child does not have to wait for the disk.</summary>
-    /// <returns>False while another copy is being written.</returns>
-    internal static bool CopyUnfinished(PaintableCanvas canvas)
+    internal static bool IsCopying => !copying.IsCompleted;
+
+    /// <summary>As <see cref="SaveUnfinished"/>, but the child does not have to wait for the disk. One copy at a time.</summary>
+    internal static void CopyUnfinished(PaintableCanvas canvas)
     {
-        if (!copying.IsCompleted) return false;
-        if (!CanSave(canvas, out var path)) return true;
+        if (!CanSave(canvas, out var path)) return;
         ReadWhatIsMissing(canvas);
-        if (!IsPaintedOn(canvas)) return true;
+        if (!IsPaintedOn(canvas)) return;
         var (analyzer, target) = (canvas.Analyzer, FullPath(SavePathTemporary, path));
         var (bytesPerPixel, width, height, bounds) = (analyzer.BytesPerPixel, canvas.Width, canvas.Height, canvas.Template!.FinalRect);
         var (color, fillings, length) = (analyzer.AverageColor(false), CopyFillings(canvas), analyzer.PaintingBytes.Length);
@@ -54,7 +54,6 @@ public sealed partial class UserSketch
             ArrayPool<byte>.Shared.Return(painting);
             ArrayPool<byte>.Shared.Return(flattened);
         });
-        return true;
     }
 
     private static bool CanSave(PaintableCanvas canvas, out string path)
