@@ -60,12 +60,8 @@ need_libraries() {
   has 'libfontconfig\.so\.1' || missing+=(libfontconfig1)
   has 'libicuuc\.so' || missing+=('^libicu[0-9]+$')  # its name changes with each release
   compgen -G '/usr/share/fonts/truetype/noto/*' >/dev/null || missing+=(fonts-noto-core fonts-quicksand fonts-dejavu-core)
-  # The large fonts for these languages are fetched only where the texts would be rows of boxes.
-  local language=${LC_ALL:-${LC_MESSAGES:-${LANG:-}}}
-  case $language in ja* | ko* | zh*)
-    [ -n "$(fc-list ":lang=${language%%[_.]*}" 2>/dev/null)" ] ||
-      compgen -G '/usr/share/fonts/opentype/noto/NotoSansCJK*' >/dev/null || missing+=(fonts-noto-cjk) ;;
-  esac
+  # Chinese, Japanese and Korean.
+  compgen -G '/usr/share/fonts/truetype/wqy/*' >/dev/null || compgen -G '/usr/share/fonts/opentype/noto/NotoSansCJK*' >/dev/null || missing+=(fonts-wqy-microhei)
   # To fetch .NET with; asked for here so that there is only one thing to install.
   [ -x "$HOME/.dotnet/dotnet" ] || command -v dotnet curl >/dev/null || missing+=(curl ca-certificates)
   [ ${#missing[@]} = 0 ] || install "${missing[@]}"
