@@ -1,17 +1,22 @@
 using Vuro.Engine;
-using Vuro.Scenes;
+using Vuro.Installers;
 using Vuro.ToolKit.Painting;
 
 namespace Game;
 
-internal static class Program
+/// <summary>Starts the game.</summary>
+public static class Program
 {
     /// <summary>For another start of the game that neither answers nor ends.</summary>
     private static readonly TimeSpan MostPatience = TimeSpan.FromSeconds(10);
 
     private static readonly HashSet<string> Told = [];
 
-    private static int Main(string[] words)
+    private static int Main(string[] words) => Start(words);
+
+    /// <param name="defineScenes">Adds the scenes of a larger program around the game; scene 0 is the first to be shown.</param>
+    /// <returns>The exit code.</returns>
+    public static int Start(IReadOnlyList<string> words, Action? defineScenes = null)
     {
         StartArguments arguments;
         try
@@ -31,7 +36,7 @@ internal static class Program
 
         try
         {
-            return Run(arguments);
+            return Run(arguments, defineScenes);
         }
         catch (StartFailure e)
         {
@@ -44,7 +49,7 @@ internal static class Program
         return 1;
     }
 
-    private static int Run(StartArguments arguments)
+    private static int Run(StartArguments arguments, Action? defineScenes)
     {
         MainThread.Claim();
         Describe(arguments);
@@ -71,6 +76,7 @@ internal static class Program
         GameScenes.Define();
         if (arguments.Draw is { } subject) Scenes.Define(0, "Draw", () => DrawTestScene.Build(subject));
         if (arguments.Play is { } chosen) Scenes.Define(0, "Play", () => PlayTestScene.Build(chosen));
+        defineScenes?.Invoke();
         Scenes.Load(0);
         if (arguments.Frames is { } frames) QuitAfter(frames);
         try

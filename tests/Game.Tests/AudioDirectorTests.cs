@@ -1,6 +1,6 @@
 using Vuro.Engine;
 using Vuro.Engine.Tests;
-using Vuro.Scenes;
+using Vuro.Installers;
 using Vuro.ToolKit.ApplicationState;
 using Vuro.ToolKit.Enums;
 using Vuro.ToolKit.Sounds;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vuro.Engine;
 using Vuro.Engine.Tests;
-using Vuro.Scenes;
+using Vuro.Installers;
 using Vuro.ToolKit.ApplicationState;
 using Vuro.ToolKit.Enums;
 using Vuro.ToolKit.LegacyInput;

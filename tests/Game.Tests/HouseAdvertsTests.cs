@@ -2,7 +2,7 @@ using System.Numerics;
 using _GAME.Common.Scripts.Advertisement;
 using Vuro.Engine;
 using Vuro.Engine.Tests;
-using Vuro.Scenes;
+using Vuro.Installers;
 
 namespace Game.Tests;
 

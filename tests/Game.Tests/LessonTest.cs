@@ -2,7 +2,7 @@ using System.Numerics;
 using Vuro.Engine;
 using Vuro.Engine.Tests;
 using Vuro.Painting;
-using Vuro.Scenes;
+using Vuro.Installers;
 using Vuro.ToolKit.Painting;
 using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
 

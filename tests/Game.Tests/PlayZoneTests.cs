@@ -2,7 +2,7 @@ using System.Numerics;
 using Vuro.Engine;
 using Vuro.Engine.Tests;
 using Vuro.ToolKit.LegacyInput;
-using Vuro.Scenes;
+using Vuro.Installers;
 using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
 
 namespace Game.Tests;

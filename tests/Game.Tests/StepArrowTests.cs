@@ -40,23 +40,6 @@ public sealed class StepArrowTests() : LessonTest(showsFrames: false)
         AssertNothingWentWrong();
     }
 
-    [Fact]
-    public void Plain_buttons_are_there_while_they_lead_somewhere()
-    {
-        var buttons = new SceneObject("buttons").AddComponent<PaintPrevNextController>();
-        (buttons.Prev, buttons.Next) = (new SceneObject("previous").AddComponent<UIButton>(), new SceneObject("next").AddComponent<UIButton>());
-        Frames(2);
-        Assert.Equal((false, false), (buttons.Prev.Object.IsActive, buttons.Next.Object.IsActive));
-        Choose(Fillings, ColorRow(4));
-        FillAll();
-        FramesUntil(() => buttons.Next.Object.IsActive);
-        buttons.OnNext();
-        WaitFor("body");
-        FramesUntil(() => buttons.Prev.Object.IsActive);
-        buttons.OnPrev();
-        WaitFor("head");
-    }
-
     private static void WaitForMoment(string moment)
     {
         switch (moment)

@@ -2,7 +2,7 @@ using System.IO.Compression;
 using _GAME.Common.Scripts.Advertisement;
 using Vuro.Engine;
 using Vuro.Engine.Tests;
-using Vuro.Scenes;
+using Vuro.Installers;
 using Vuro.ToolKit.ApplicationState;
 using Vuro.ToolKit.Core.Configuration.Analytics.Common;
 using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;

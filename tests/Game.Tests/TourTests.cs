@@ -2,7 +2,7 @@ using System.Numerics;
 using Vuro.Engine;
 using Vuro.Engine.Tests;
 using Vuro.Painting;
-using Vuro.Scenes;
+using Vuro.Installers;
 using static Game.NavigatorModule.NavigatorModuleType;
 using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
 

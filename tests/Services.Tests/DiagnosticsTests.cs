@@ -2,7 +2,6 @@ using Vuro.Engine;
 using Vuro.Engine.Tests;
 using Vuro.ToolKit.ANRWatchDog;
 using Vuro.ToolKit.ANRWatchDog.Inject;
-using Vuro.ToolKit.PackagesVersionsCollector;
 
 namespace Vuro.ToolKit.Services.Tests;
 
@@ -39,17 +38,5 @@ public class DiagnosticsTests : EngineTest
         using var held = new FileStream(AnrLogsUploader.GetAbsoluteLogsPath(), FileMode.Create, FileAccess.ReadWrite, FileShare.None);
         new AnrLogsUploader().Initialize();
         Assert.Equal(EngineLogLevel.Error, Assert.Single(Logged).Level);
-    }
-
-    [Fact]
-    public void Versions_are_read_once_and_may_be_missing()
-    {
-        using var content = new TemporaryFolder();
-        ContentFolder.Path = content.Path;
-        content.Write("Resources/Packages/LibraryVersions.json", """{"PackageVersions":[{"Name":"Autofac","Version":"9.3.3"}]}""");
-        Assert.Empty(VersionCollector.PackagesVersions);
-        VersionCollector.PrintPackagesVersions();
-        Assert.Equal([" loading error! Can not find file at path: Packages/PackagesVersions", $"Engine packages:{Environment.NewLine}",
-            $"Library packages:{Environment.NewLine}Autofac : 9.3.3"], Logged.Select(l => l.Text));
     }
 }

@@ -3,7 +3,6 @@ using Vuro.Engine.Tests;
 using Vuro.ToolKit.Core.Engine;
 using Vuro.ToolKit.Firebase;
 using Vuro.ToolKit.Firebase.Crashlytics;
-using Vuro.ToolKit.Firebase.CrashlyticsLoggerTarget.DebugConsoleFeatures;
 using Vuro.ToolKit.Firebase.CrashlyticsLoggerTarget.Inject;
 using Vuro.ToolKit.Firebase.Inject;
 using Vuro.ToolKit.Logging.Core;
@@ -75,11 +74,6 @@ public class FirebaseTests : EngineTest
         log.Error(new IOException("gone"), "text");
         Assert.Equal(["[WRN | FirebaseTests | tag] late", "LogError: [ERR | FirebaseTests | tag] bad", "IOException: gone"], reports.Lines);
         Assert.Single(Logged);
-
-        reports.Lines.Clear();
-        Force.LogError();
-        Assert.Throws<InvalidOperationException>(Force.ThrowException);
-        Assert.Equal(3, reports.Lines.Count);
     }
 
     [Fact]

@@ -1,5 +1,5 @@
 using Vuro.Engine;
-using Vuro.Scenes;
+using Vuro.Installers;
 using Vuro.ToolKit.LegacyInput;
 using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
 

@@ -2,7 +2,7 @@ using Game;
 using Vuro.Engine;
 using Vuro.ToolKit.Core.Engine.Threading.Dispatcher.Inject;
 
-namespace Vuro.Scenes;
+namespace Vuro.Installers;
 
 /// <summary>Adds the services that live as long as the game scene.</summary>
 public static class ServicesInstaller

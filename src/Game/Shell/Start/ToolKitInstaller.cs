@@ -40,7 +40,7 @@ using Vuro.ToolKit.Preferences.Shared.Inject;
 using Vuro.ToolKit.StorageServices.Inject;
 using Vuro.ToolKit.Utilities.Gui.Inject;
 
-namespace Vuro.Scenes;
+namespace Vuro.Installers;
 
 /// <summary>Binds all services of the program. They start in the order in which they stand here.</summary>
 /// <param name="hasAdverts">Shows plain adverts of the program's own.</param>

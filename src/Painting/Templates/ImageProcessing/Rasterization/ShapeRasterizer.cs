@@ -5,8 +5,8 @@ namespace Vuro.ToolKit.Utilities.ImageProcessing.Rasterization;
 /// <summary>What the scan converters share. They report the pixels that a shape covers and write none themselves.</summary>
 public abstract class ShapeRasterizer
 {
-    private protected IntRect viewport;
-    private protected int orientation, culling;
+    protected IntRect viewport;
+    protected int orientation, culling;
 
     /// <summary>Only pixels in here are reported.</summary>
     public IntRect Viewport { set => viewport = value; }
