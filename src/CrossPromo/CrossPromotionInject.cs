@@ -1,4 +1,3 @@
-using Vuro.Engine;
 using Vuro.ToolKit.CrossPromotion.Service.Impl;
 
 namespace Vuro.ToolKit.CrossPromotion.Inject;

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.CrossPromotion.Inject;
 
 public static class CrossPromotionInjectExtension

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.CrossPromotion.Service;
 
 /// <summary>The icon of another app, ready to be put in its place.</summary>

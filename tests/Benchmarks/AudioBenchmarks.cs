@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.Benchmarks;
 
 internal static class AudioBenchmarks

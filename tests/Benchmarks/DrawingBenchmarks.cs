@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-
 namespace Vuro.Benchmarks;
 
 internal static class DrawingBenchmarks

@@ -1,8 +1,5 @@
-using System.Numerics;
-using Vuro.Engine;
 using Vuro.ToolKit.Core.Engine.Extensions;
 using Vuro.ToolKit.Core.Engine.Utilities.Rendering;
-using Vuro.ToolKit.Painting;
 using Vuro.ToolKit.Painting.Authoring;
 
 namespace Vuro.Benchmarks;

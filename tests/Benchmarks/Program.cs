@@ -1,5 +1,4 @@
 using Vuro.Benchmarks;
-using Vuro.Engine;
 
 // Measures what the hot paths cost on this machine and reports it; nothing here can fail.
 // With the argument "window" it draws into a real window, else off screen.

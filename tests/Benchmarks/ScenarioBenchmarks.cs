@@ -1,5 +1,4 @@
 using System.Text;
-using Vuro.Engine;
 using Vuro.ToolKit.Scenario;
 using Vuro.ToolKit.Scenario.TextWithFields;
 

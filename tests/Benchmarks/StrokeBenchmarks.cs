@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.ToolKit.Painting;
-
 namespace Vuro.Benchmarks;
 
 /// <summary>Painting as in the game: a large part nearly as high as the screen, and whole frames with everything that follows a stroke.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.ToolKit.Painting;
 using Vuro.ToolKit.Painting.Authoring;
 
 namespace Vuro.Benchmarks;

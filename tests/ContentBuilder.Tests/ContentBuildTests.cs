@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ContentBuilder.Tests;
 
 public sealed class ContentBuildTests : IDisposable

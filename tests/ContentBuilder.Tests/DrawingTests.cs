@@ -1,7 +1,4 @@
-using System.Numerics;
-using System.Text;
 using Vuro.ContentBuilder.Drawings;
-using Vuro.Engine;
 
 namespace Vuro.ContentBuilder.Tests;
 

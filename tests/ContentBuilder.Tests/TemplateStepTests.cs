@@ -1,6 +1,3 @@
-using System.Numerics;
-using System.Text;
-using Vuro.Engine;
 using Vuro.Engine.Tests;
 using Vuro.ToolKit.Painting;
 

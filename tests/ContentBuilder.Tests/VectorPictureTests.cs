@@ -1,9 +1,6 @@
-using System.Numerics;
-using System.Text;
 using SkiaSharp;
 using Svg.Skia;
 using Vuro.ContentBuilder.Drawings;
-using Vuro.Engine;
 using Vuro.Engine.Tests;
 
 namespace Vuro.ContentBuilder.Tests;

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-using Vuro.Engine.Tests;
 using Vuro.ToolKit.Core.Engine;
 using Vuro.ToolKit.Core.Engine.Threading.Dispatcher;
 using Vuro.ToolKit.Core.Engine.Threading.Dispatcher.Inject;

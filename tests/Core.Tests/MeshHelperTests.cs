@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.Engine.Tests;
-using Vuro.ToolKit.Core.Engine.Extensions;
 using Vuro.ToolKit.Core.Engine.Utilities.Meshes;
 
 namespace Vuro.ToolKit.Core.Tests;

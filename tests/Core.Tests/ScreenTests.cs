@@ -1,5 +1,3 @@
-using Vuro.Engine;
-using Vuro.Engine.Tests;
 using Vuro.ToolKit.Core.Engine.Utilities.Screens;
 using static Vuro.ToolKit.Core.Engine.Utilities.Screens.QuentaAppAspectRatio;
 

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-using Vuro.Engine.Tests;
 using Vuro.ToolKit.Core.Engine.Serialization;
 
 namespace Vuro.ToolKit.Core.Tests;

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-using Vuro.Engine.Tests;
 using Vuro.ToolKit.Core.Net.Extensions;
 using Vuro.ToolKit.Core.Net.Utils;
 

@@ -1,6 +1,3 @@
-using Vuro.Engine;
-using Vuro.Engine.Tests;
-using Vuro.ToolKit.Core.Engine.Extensions;
 using Vuro.ToolKit.Core.Engine.Utilities.Rendering;
 
 namespace Vuro.ToolKit.Core.Tests;

@@ -1,6 +1,4 @@
 using System.Collections;
-using Vuro.Engine;
-using Vuro.Engine.Tests;
 using Vuro.ToolKit.Core.Engine;
 using Vuro.ToolKit.Core.Engine.Inject;
 using Vuro.ToolKit.Core.Engine.Threading.Routines;

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-using Vuro.Engine.Tests;
 using Vuro.ToolKit.Firebase;
 using Vuro.ToolKit.Firebase.Crashlytics;
 using Vuro.ToolKit.Firebase.CrashlyticsLoggerTarget.DebugConsoleFeatures;

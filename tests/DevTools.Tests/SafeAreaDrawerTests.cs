@@ -1,6 +1,4 @@
 using Vuro.Drawing.SafeArea.Debugging;
-using Vuro.Engine;
-using Vuro.Engine.Tests;
 
 namespace Vuro.ToolKit.Presentation.Tests;
 

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-using Vuro.Engine.Tests;
 using Vuro.ToolKit.PackagesVersionsCollector;
 
 namespace Vuro.ToolKit.DevTools.Tests;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.Engine.Tests;
 
 public class PickingTests : EngineTest

@@ -1,7 +1,4 @@
-using System.Numerics;
 using Trellimo;
-using Vuro.Engine;
-using Vuro.Engine.Tests;
 using Vuro.ToolKit.Enums;
 using Vuro.ToolKit.StandardMenus;
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.Engine.Tests;
 using Vuro.ToolKit.AnimatePath;
 using Vuro.ToolKit.AnimatorsTools;
 using Vuro.ToolKit.AnimatorsTools.Editor;

@@ -1,6 +1,3 @@
-using Game;
-using Vuro.Engine;
-using Vuro.Engine.Tests;
 using Vuro.Painting;
 
 namespace Vuro.ToolKit.Extras.Tests;

@@ -1,6 +1,4 @@
-using Game;
 using Game.Tests;
-using Vuro.Engine;
 
 namespace Vuro.ToolKit.Extras.Tests;
 

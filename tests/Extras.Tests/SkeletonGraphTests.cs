@@ -1,4 +1,3 @@
-using System.Numerics;
 using Vuro.ToolKit.Painting.Utilities;
 using static Vuro.ToolKit.Painting.Utilities.SkeletonGraph;
 

@@ -1,7 +1,3 @@
-using Game;
-using Vuro.Engine;
-using Vuro.Engine.Tests;
-
 namespace Vuro.ToolKit.Extras.Tests;
 
 public class TextureRotatorTests : EngineTest

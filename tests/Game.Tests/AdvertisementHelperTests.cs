@@ -1,9 +1,3 @@
-using _GAME.Common.Scripts.Advertisement;
-using Vuro.Engine;
-using Vuro.Engine.Tests;
-using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
-using Vuro.ToolKit.Core.Configuration.Remote;
-
 namespace Game.Tests;
 
 public class AdvertisementHelperTests : EngineTest

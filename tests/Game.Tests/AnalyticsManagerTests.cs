@@ -1,7 +1,4 @@
-using Vuro.Engine;
-using Vuro.Engine.Tests;
 using Vuro.ToolKit.Analytics;
-using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
 using static Vuro.Drawing.Zuna.Analytics.Gameplay;
 using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
 

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.Engine.Tests;
-
 namespace Game.Tests;
 
 /// <summary>Reads all that makes the animals move, and names what is missing.</summary>

@@ -1,10 +1,3 @@
-using Vuro.Engine;
-using Vuro.Engine.Tests;
-using Vuro.Installers;
-using Vuro.ToolKit.ApplicationState;
-using Vuro.ToolKit.Enums;
-using Vuro.ToolKit.Sounds;
-
 namespace Game.Tests;
 
 public class AudioDirectorTests : EngineTest

@@ -1,9 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.Engine.Tests;
-using Vuro.ToolKit.ApplicationState;
-using Vuro.ToolKit.Enums;
-
 namespace Game.Tests;
 
 public sealed class ButtonTests : EngineTest

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.Engine.Tests;
-using Vuro.ToolKit.Painting;
 using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
 
 namespace Game.Tests;

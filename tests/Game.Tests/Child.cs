@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-
 namespace Game.Tests;
 
 /// <summary>What a child does with the window. Places are those of one of 1280 x 720, from the upper left.</summary>

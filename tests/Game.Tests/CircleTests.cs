@@ -1,9 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.Engine.Tests;
-using Vuro.Painting;
-using Vuro.Installers;
-using Vuro.ToolKit.Painting;
 using Vuro.ToolKit.Scenario.Commands;
 using static Game.NavigatorModule;
 using static Game.NavigatorModule.NavigatorModuleType;

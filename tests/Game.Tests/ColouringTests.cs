@@ -1,9 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.Engine.Tests;
-using Vuro.Painting;
-using Vuro.ToolKit.Painting;
-
 namespace Game.Tests;
 
 public sealed class ColouringTests : DrawingTest

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Game.Tests;
 
 /// <summary>Screenshots of half the size, side by side in one picture.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.Engine.Tests;
-
 namespace Game.Tests;
 
 /// <summary>The right edge of the drawing screen, with real drawings and a real mouse.</summary>

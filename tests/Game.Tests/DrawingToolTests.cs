@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-
 namespace Game.Tests;
 
 /// <summary>What a child sees on the page.</summary>

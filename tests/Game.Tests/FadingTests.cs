@@ -1,6 +1,3 @@
-using Vuro.Engine;
-using Vuro.Engine.Tests;
-
 namespace Game.Tests;
 
 public class FadingTests : DrawingTest

@@ -1,11 +1,4 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.Engine.Tests;
-using Vuro.Installers;
-using Vuro.ToolKit.ApplicationState;
-using Vuro.ToolKit.Enums;
 using Vuro.ToolKit.LegacyInput;
-using Vuro.ToolKit.Sounds;
 using Vuro.ToolKit.StandardMenus;
 using static Game.NavigatorModule.NavigatorModuleType;
 using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;

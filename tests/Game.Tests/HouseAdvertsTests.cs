@@ -1,9 +1,3 @@
-using System.Numerics;
-using _GAME.Common.Scripts.Advertisement;
-using Vuro.Engine;
-using Vuro.Engine.Tests;
-using Vuro.Installers;
-
 namespace Game.Tests;
 
 public class HouseAdvertsTests : DrawingTest

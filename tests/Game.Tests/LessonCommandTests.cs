@@ -1,9 +1,4 @@
-using System.Numerics;
 using Vuro.Drawing.CameraManagement;
-using Vuro.Engine;
-using Vuro.Engine.Tests;
-using Vuro.Painting;
-using Vuro.ToolKit.Painting;
 using Vuro.ToolKit.Scenario;
 using Vuro.ToolKit.Scenario.TextWithFields;
 

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-using Vuro.Engine.Tests;
 using Vuro.ToolKit.Scenario;
 using Vuro.ToolKit.Scenario.TextWithFields;
 using Vuro.ToolKit.Scenario.Utils;

@@ -1,7 +1,3 @@
-using Vuro.Engine;
-using Vuro.Painting;
-using Vuro.ToolKit.Painting;
-
 namespace Game.Tests;
 
 public sealed class LessonTests() : LessonTest(showsFrames: false)

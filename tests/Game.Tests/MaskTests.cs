@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.Engine.Tests;
-
 namespace Game.Tests;
 
 public sealed class MaskTests : DrawingTest

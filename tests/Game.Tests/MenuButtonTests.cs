@@ -1,9 +1,4 @@
-using Vuro.Engine;
-using Vuro.Engine.Tests;
-using Vuro.Installers;
 using Vuro.ToolKit.AppConfiguration.EventTypes;
-using Vuro.ToolKit.ApplicationState;
-using Vuro.ToolKit.Enums;
 
 namespace Game.Tests;
 

@@ -1,10 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.Engine.Tests;
-using Vuro.Painting;
-using Vuro.ToolKit.Painting;
-using Vuro.ToolKit.Sounds;
-
 namespace Game.Tests;
 
 /// <summary>The hamster on a page of 640 x 360 pixels, two units each; its head and body are being painted.</summary>

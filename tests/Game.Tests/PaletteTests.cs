@@ -1,5 +1,3 @@
-using Vuro.Engine;
-using Vuro.Engine.Tests;
 using Mode = Game.ChooseModePresenter.Mode;
 
 namespace Game.Tests;

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.Engine.Tests;
-
 namespace Game.Tests;
 
 /// <summary>Which object comes to which spot ahead of the animal. Spots lie 100 units around each object.</summary>

@@ -1,8 +1,4 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.Engine.Tests;
 using Vuro.ToolKit.LegacyInput;
-using Vuro.Installers;
 using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
 
 namespace Game.Tests;

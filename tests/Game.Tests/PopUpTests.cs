@@ -1,8 +1,3 @@
-using Vuro.Engine;
-using Vuro.Engine.Tests;
-using Vuro.Installers;
-using Vuro.ToolKit.Core.Configuration.Remote;
-
 namespace Game.Tests;
 
 public sealed class PopUpTests : DrawingTest

@@ -1,7 +1,3 @@
-using Vuro.Engine;
-using Vuro.Engine.Tests;
-using Vuro.Installers;
-
 namespace Game.Tests;
 
 public sealed class RateTests : EngineTest

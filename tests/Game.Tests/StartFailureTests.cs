@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Vuro.Engine.Tests;
 
 namespace Game.Tests;
 

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Game.Tests;
 
 /// <summary>The lesson must never get stuck, whatever is pressed while a step ends.</summary>

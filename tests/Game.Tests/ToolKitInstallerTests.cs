@@ -1,14 +1,6 @@
 using System.IO.Compression;
-using _GAME.Common.Scripts.Advertisement;
-using Vuro.Engine;
-using Vuro.Engine.Tests;
-using Vuro.Installers;
-using Vuro.ToolKit.ApplicationState;
 using Vuro.ToolKit.Core.Configuration.Analytics.Common;
-using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
-using Vuro.ToolKit.Core.Configuration.Remote;
 using Vuro.ToolKit.CrossPromotion.Service;
-using Vuro.ToolKit.Enums;
 using Vuro.ToolKit.StorageServices.Data;
 using Vuro.ToolKit.StorageServices.FileStorage.Audio;
 

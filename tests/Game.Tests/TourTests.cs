@@ -1,8 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.Engine.Tests;
-using Vuro.Painting;
-using Vuro.Installers;
 using static Game.NavigatorModule.NavigatorModuleType;
 using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
 

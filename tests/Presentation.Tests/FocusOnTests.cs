@@ -1,9 +1,6 @@
-using System.Numerics;
 using Vuro.Drawing.CameraManagement;
 using Vuro.Drawing.Kernel;
 using Vuro.Drawing.SafeArea;
-using Vuro.Engine;
-using Vuro.Engine.Tests;
 
 namespace Vuro.ToolKit.Presentation.Tests;
 

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.Engine.Tests;
-using Vuro.ToolKit.LegacyInput;
-
 namespace Vuro.ToolKit.Presentation.Tests;
 
 public class MenuNavigationTests : EngineTest

@@ -1,7 +1,4 @@
-using System.Numerics;
 using Vuro.Drawing.CameraManagement;
-using Vuro.Engine;
-using Vuro.Engine.Tests;
 
 namespace Vuro.ToolKit.Presentation.Tests;
 

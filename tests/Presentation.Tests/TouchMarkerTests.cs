@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.Engine.Tests;
 using Vuro.ToolKit.AssemblyBuilder.MarketingSettings;
 using Vuro.ToolKit.AssemblyBuilder.MarketingSettings.Inject;
 using Vuro.ToolKit.AssemblyBuilder.MarketingSettings.Normal.TouchEffect.Scripts;

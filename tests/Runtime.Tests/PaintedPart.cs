@@ -1,5 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
 using Vuro.ToolKit.Core.Engine.Utilities.Rendering;
 
 namespace Vuro.ToolKit.Painting.Tests;

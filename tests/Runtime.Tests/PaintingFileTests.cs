@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.Engine.Tests;
-
 namespace Vuro.ToolKit.Painting.Tests;
 
 public class PaintingFileTests : EngineTest

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.Engine.Tests;
-
 namespace Vuro.ToolKit.Painting.Tests;
 
 /// <summary>A screen of 320 x 180 pixels, one unit each, with a manager that paints on discs of radius 60.</summary>

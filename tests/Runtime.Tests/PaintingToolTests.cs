@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.Engine.Tests;
 using static Vuro.ToolKit.Painting.PaintingDynamicsSources;
 
 namespace Vuro.ToolKit.Painting.Tests;

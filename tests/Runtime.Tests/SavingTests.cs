@@ -1,8 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.Engine.Tests;
-using Vuro.ToolKit.Core.Engine.Extensions;
-
 namespace Vuro.ToolKit.Painting.Tests;
 
 /// <summary>The way from the last stroke to the saved painting, with a manager as in the game.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.Engine.Tests;
-
 namespace Vuro.ToolKit.Painting.Tests;
 
 /// <summary>All templates of the game in their places, as the painting shaders show them.</summary>

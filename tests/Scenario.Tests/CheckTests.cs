@@ -1,7 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Scenario.TextWithFields;
-using Vuro.ToolKit.Scenario.Utils;
-
 namespace Vuro.ToolKit.Scenario.Tests;
 
 public class CheckTests : ScriptTest

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Scenario.Tests;
 
 public class LanguageTests : ScriptTest

@@ -1,6 +1,4 @@
-using Vuro.Engine;
 using Vuro.ToolKit.Scenario.Stage;
-using Vuro.ToolKit.Scenario.Utils;
 
 namespace Vuro.ToolKit.Scenario.Tests;
 

@@ -1,7 +1,4 @@
-using System.Numerics;
-using Vuro.Engine;
 using Vuro.ToolKit.Scenario.Commands;
-using Vuro.ToolKit.Scenario.Utils;
 
 namespace Vuro.ToolKit.Scenario.Tests;
 

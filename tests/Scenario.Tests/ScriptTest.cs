@@ -1,8 +1,4 @@
-using Vuro.Engine;
-using Vuro.Engine.Tests;
 using Vuro.ToolKit.Scenario.Stage;
-using Vuro.ToolKit.Scenario.TextWithFields;
-using Vuro.ToolKit.Scenario.Utils;
 
 namespace Vuro.ToolKit.Scenario.Tests;
 

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-using Vuro.Engine.Tests;
 using Vuro.ToolKit.AppConfiguration;
 using Vuro.ToolKit.ApplicationState;
 using Vuro.ToolKit.Enums;

@@ -1,18 +1,13 @@
 using System.Globalization;
 using System.Numerics;
-using Vuro.Engine;
-using Vuro.Engine.Tests;
 using Vuro.ToolKit.AppConfiguration;
 using Vuro.ToolKit.AppConfiguration.EventTypes;
 using Vuro.ToolKit.AppConfiguration.Inject;
 using Vuro.ToolKit.AppConfiguration.Settings;
 using Vuro.ToolKit.ApplicationState;
 using Vuro.ToolKit.ApplicationState.Inject;
-using Vuro.ToolKit.Core.Configuration.Inject;
-using Vuro.ToolKit.Core.Configuration.Remote.Inject;
 using Vuro.ToolKit.Enums;
 using Vuro.ToolKit.Extensions.Enums;
-using Vuro.ToolKit.Preferences.Remote.Engine.Config.Inject;
 using Vuro.ToolKit.Utilities.Addresses;
 using Vuro.ToolKit.Utilities.DeviceInfos;
 

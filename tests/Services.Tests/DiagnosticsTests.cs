@@ -1,5 +1,3 @@
-using Vuro.Engine;
-using Vuro.Engine.Tests;
 using Vuro.ToolKit.ANRWatchDog;
 using Vuro.ToolKit.ANRWatchDog.Inject;
 

@@ -1,6 +1,4 @@
 using System.Text;
-using Vuro.Engine;
-using Vuro.Engine.Tests;
 using Vuro.ToolKit.Preferences.Local;
 
 namespace Vuro.ToolKit.Services.Tests;

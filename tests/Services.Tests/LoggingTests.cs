@@ -1,6 +1,4 @@
 using System.Globalization;
-using Vuro.Engine;
-using Vuro.Engine.Tests;
 using Vuro.ToolKit.Logging.Core;
 using Vuro.ToolKit.Logging.Core.Enums;
 using Vuro.ToolKit.Logging.Core.Filters;

@@ -1,14 +1,9 @@
-using Vuro.Engine;
-using Vuro.Engine.Tests;
 using Vuro.ToolKit.Core.Configuration;
 using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
-using Vuro.ToolKit.Core.Configuration.Inject;
 using Vuro.ToolKit.Core.Configuration.Remote;
-using Vuro.ToolKit.Core.Configuration.Remote.Inject;
 using Vuro.ToolKit.Firebase;
 using Vuro.ToolKit.Firebase.Inject;
 using Vuro.ToolKit.Preferences.Remote.Engine.Config;
-using Vuro.ToolKit.Preferences.Remote.Engine.Config.Inject;
 using Vuro.ToolKit.Preferences.Remote.Firebase;
 using Vuro.ToolKit.Preferences.Remote.Firebase.Inject;
 

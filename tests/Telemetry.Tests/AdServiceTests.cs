@@ -1,5 +1,3 @@
-using Vuro.Engine;
-using Vuro.Engine.Tests;
 using Vuro.ToolKit.AdvertisementService;
 using Vuro.ToolKit.AdvertisementService.AdMob.Configurations;
 using Vuro.ToolKit.AdvertisementService.AdMob.Inject;
@@ -11,12 +9,10 @@ using Vuro.ToolKit.AdvertisementService.Interfaces;
 using Vuro.ToolKit.AdvertisementService.Models.Remotes;
 using Vuro.ToolKit.Core.Configuration;
 using Vuro.ToolKit.Core.Configuration.Analytics.Common;
-using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
 using Vuro.ToolKit.Core.Configuration.Inject;
 using Vuro.ToolKit.Core.Configuration.Remote;
 using Vuro.ToolKit.Core.Engine.Inject;
 using Vuro.ToolKit.Core.Engine.Threading.Dispatcher.Inject;
-using Vuro.ToolKit.Preferences.Local;
 
 namespace Vuro.ToolKit.Telemetry.Tests;
 

@@ -1,12 +1,7 @@
-using Vuro.Engine;
-using Vuro.Engine.Tests;
-using Vuro.ToolKit.Analytics;
 using Vuro.ToolKit.Core.Configuration.Analytics.Common;
-using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
 using Vuro.ToolKit.Core.Engine.Threading.Dispatcher.Inject;
 using Vuro.ToolKit.Logging.Core;
 using Vuro.ToolKit.Logging.Core.Interfaces;
-using Vuro.ToolKit.Preferences.Local;
 
 namespace Vuro.ToolKit.Telemetry.Tests;
 

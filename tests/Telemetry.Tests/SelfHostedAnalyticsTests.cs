@@ -1,12 +1,8 @@
 using System.Text;
 using System.Text.RegularExpressions;
-using Vuro.Engine;
-using Vuro.Engine.Tests;
-using Vuro.ToolKit.Analytics;
 using Vuro.ToolKit.Analytics.SelfHosted.Service;
 using Vuro.ToolKit.Analytics.SelfHosted.Service.Pool;
 using Vuro.ToolKit.Core.SelfHosted;
-using Vuro.ToolKit.Preferences.Local;
 
 namespace Vuro.ToolKit.Telemetry.Tests;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Vuro.ToolKit.Painting.Authoring;
 
 namespace Vuro.ToolKit.Painting.Tests;

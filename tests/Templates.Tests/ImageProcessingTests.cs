@@ -1,5 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
 using Vuro.ToolKit.Core.Engine.Utilities.Maths;
 using Vuro.ToolKit.Utilities.ImageProcessing;
 using Vuro.ToolKit.Utilities.ImageProcessing.Rasterization;

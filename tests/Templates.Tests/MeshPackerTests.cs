@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.Engine.Tests;
-using Vuro.ToolKit.Painting.Packing;
 using Vuro.ToolKit.Painting.Topology;
 
 namespace Vuro.ToolKit.Painting.Tests;

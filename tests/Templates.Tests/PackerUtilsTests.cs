@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.ToolKit.Painting.Packing;
-
 namespace Vuro.ToolKit.Painting.Tests;
 
 public class PackerUtilsTests

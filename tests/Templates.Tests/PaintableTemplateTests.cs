@@ -1,8 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.Engine.Tests;
-using Vuro.ToolKit.Painting.Authoring;
-using Vuro.ToolKit.Painting.Packing;
 using Vuro.ToolKit.Utilities.ImageProcessing;
 
 namespace Vuro.ToolKit.Painting.Tests;

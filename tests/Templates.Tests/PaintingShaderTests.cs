@@ -1,5 +1,3 @@
-using Vuro.Engine;
-using Vuro.Engine.Tests;
 using Vuro.ToolKit.Core.Engine.Extensions;
 
 namespace Vuro.ToolKit.Painting.Tests;

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.Engine.Tests;
-using Vuro.ToolKit.Painting.Packing;
-
 namespace Vuro.ToolKit.Painting.Tests;
 
 public class SkinnedMeshInfoTests : EngineTest

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vuro.Engine.Tests;
-using Vuro.ToolKit.Painting.Authoring;
-
 namespace Vuro.ToolKit.Painting.Tests;
 
 public class TemplateGeneratorTests : EngineTest

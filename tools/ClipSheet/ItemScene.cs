@@ -1,4 +1,3 @@
-using Vuro.Engine;
 using Vuro.Installers;
 using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Game;
 using Game.ClipSheet;
-using Vuro.Engine;
 using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
 
 // dotnet run --project tools/ClipSheet hamster [walk acts/bite ...]

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Game.ClipSheet;
 
 /// <summary>Pictures of one size, side by side in one file.</summary>

@@ -1,8 +1,5 @@
 using System.Globalization;
-using System.Text;
-using SkiaSharp;
 using Svg.Skia;
-using Vuro.ContentBuilder.Drawings;
 
 namespace Vuro.ContentBuilder;
 

@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Vuro.ContentBuilder.Drawings;
 using Vuro.ToolKit.Painting.Authoring;
 
 namespace Vuro.ContentBuilder;

@@ -1,5 +1,3 @@
-using Vuro.ContentBuilder.Drawings;
-
 namespace Vuro.ContentBuilder;
 
 /// <summary>Makes vector pictures of all drawings.</summary>

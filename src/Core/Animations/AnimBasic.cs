@@ -1,6 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-
 namespace Vuro.ToolKit.Utilities.Animations;
 
 /// <summary>One animation of a scene object by its name, whichever of the engine's two systems moves the object.</summary>

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Utilities.Animations;
 
 /// <summary>A state of an <see cref="Vuro.Engine.Animator"/>. Its speed is the whole animator's.</summary>

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Utilities.Animations;
 
 /// <summary>A state of a <see cref="ClipAnimation"/>; clips that it lacks come from the resources.</summary>

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Core.Engine.Extensions;
 
 /// <summary>Puts an object into a pose of a clip without playing it.</summary>

@@ -1,4 +1,3 @@
-using Vuro.Engine;
 using Vuro.ToolKit.Singletons;
 
 namespace Vuro.ToolKit.Core.Engine.Inject;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.ToolKit.Core.Engine.Utilities.Spline;
 
 /// <summary>A cubic Bezier curve in the plane: start, two control points, end.</summary>

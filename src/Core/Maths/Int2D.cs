@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.ToolKit.Core.Engine.Utilities.Maths;
 
 /// <summary>An integer point or size, such as a pixel's place or a tile's key.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.ToolKit.Core.Engine.Extensions;
 
 public static class Vector3Extensions

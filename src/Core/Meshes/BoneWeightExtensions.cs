@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Core.Engine.Extensions;
 
 /// <summary>The weights of the bones that move one vertex.</summary>

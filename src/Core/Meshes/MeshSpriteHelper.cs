@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Core.Engine.Utilities.Meshes;
 
 /// <summary>Makes meshes of one rectangle.</summary>

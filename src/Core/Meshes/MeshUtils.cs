@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Core.Engine.Utilities.Meshes;
 
 /// <summary>Boxes around meshes, and their corners and vertices in another space. The sequences are evaluated while they are walked.</summary>

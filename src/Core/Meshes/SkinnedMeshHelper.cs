@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Core.Engine.Utilities.Meshes;
 
 /// <summary>Where bones hold the vertices of a mesh.</summary>

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Core.Engine.Utilities.Rendering;
 
 /// <summary>Draws single rectangles into the active target.</summary>

@@ -1,4 +1,3 @@
-using Vuro.Engine;
 using Vuro.ToolKit.Core.Net.Utils;
 
 namespace Vuro.ToolKit.Core.Engine.Extensions;

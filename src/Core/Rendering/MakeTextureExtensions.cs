@@ -1,6 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-
 namespace Vuro.ToolKit.Core.Engine.Utilities.Rendering;
 
 /// <summary>Render textures from a few flags, and the flags that a texture was made with.</summary>

@@ -1,4 +1,3 @@
-using Vuro.Engine;
 using Vuro.ToolKit.Core.Engine.Utilities.Maths;
 using Vuro.ToolKit.Core.Engine.Utilities.Rendering;
 

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Core.Engine.Extensions;
 
 /// <summary>Components and their switches. One without a switch of its own counts as on.</summary>

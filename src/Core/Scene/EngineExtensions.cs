@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Vuro.Engine;
 
 namespace Vuro.ToolKit.Core.Engine.Extensions;
 

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Core.Engine.Extensions;
 
 /// <summary>Help with a scene object's components and children.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
 using Vuro.ToolKit.Core.Engine.Utilities.Meshes;
 
 namespace Vuro.ToolKit.Core.Engine.Extensions;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Core.Engine.Extensions;
 
 /// <summary>Searches, walks and paths in the hierarchy. Inactive objects count; names are compared exactly.</summary>

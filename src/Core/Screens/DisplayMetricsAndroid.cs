@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Core.Engine.Utilities.Screens;
 
 /// <summary>What an Android display says of itself, here in the host's words; all 0 on other platforms.</summary>

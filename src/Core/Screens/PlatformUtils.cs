@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Core.Engine.Utilities.Screens;
 
 /// <summary>The size and density of the display. Found out once, so that a run keeps its measures.</summary>

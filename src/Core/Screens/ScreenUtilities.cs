@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Core.Engine.Utilities.Screens;
 
 /// <summary>Sorts screens by their shape, and sizes the camera of the interface to it.</summary>

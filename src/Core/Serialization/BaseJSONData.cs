@@ -1,4 +1,3 @@
-using Vuro.Engine;
 using Vuro.ToolKit.Core.Net.Extensions;
 
 namespace Vuro.ToolKit.Core.Engine.Serialization;

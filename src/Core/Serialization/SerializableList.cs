@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Core.Engine.Serialization;
 
 /// <summary>A list that travels as a JSON object with the one member "List".</summary>

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Core.Engine.Serialization;
 
 /// <summary>A map of texts that travels as the arrays "_rawKey" and "_rawVal"; the form of every preferences file.</summary>

@@ -1,6 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-
 namespace Vuro.ToolKit.Singletons;
 
 /// <summary>A component that only the container makes. To ask for it before that is an error; after its end there is none.</summary>

@@ -1,6 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-
 namespace Vuro.ToolKit.Singletons;
 
 /// <summary>A component that is found in the scenes or else made on an object that survives their loads.</summary>

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Core.Net.Extensions;
 
 /// <summary>Enumeration values as texts, and back.</summary>

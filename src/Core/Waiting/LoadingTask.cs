@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Core.Engine.Threading.Routines;
 
 /// <summary>A task that cancels itself when it takes too long.</summary>

@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using Vuro.Engine;
 
 namespace Vuro.ToolKit.Core.Engine;
 

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Core.Engine.Threading.Routines;
 
 /// <summary>Lets a routine wait until something outside sets the status.</summary>

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.AnimatorsTools;
 
 /// <summary>Copies objects from one hierarchy to the same places in others that are built like it.</summary>

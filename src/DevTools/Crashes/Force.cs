@@ -1,7 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Logging.Core;
-using Vuro.ToolKit.Logging.Core.Interfaces;
-
 namespace Vuro.ToolKit.Firebase.CrashlyticsLoggerTarget.DebugConsoleFeatures;
 
 /// <summary>Fails on purpose, to see that reports arrive.</summary>

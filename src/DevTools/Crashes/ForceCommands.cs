@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Firebase.CrashlyticsLoggerTarget.DebugConsoleFeatures;
 
 [ConsoleCommand("Tools/Crashlytics/Force AccessViolationCrash")]

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.Drawing.SafeArea.Debugging;
 
 /// <summary>Shows the safe area, or takes it away again.</summary>

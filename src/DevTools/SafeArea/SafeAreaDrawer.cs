@@ -1,5 +1,4 @@
 using System.Numerics;
-using Vuro.Engine;
 
 namespace Vuro.Drawing.SafeArea.Debugging;
 

@@ -1,7 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Logging.Core;
-using Vuro.ToolKit.Logging.Core.Interfaces;
-
 namespace Vuro.ToolKit.PackagesVersionsCollector;
 
 /// <summary>A list that the build writes into the resources. One that cannot be read is reported and empty.</summary>

@@ -1,7 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Logging.Core;
-using Vuro.ToolKit.Logging.Core.Interfaces;
-
 namespace Vuro.ToolKit.PackagesVersionsCollector;
 
 /// <summary>What this build is made of; each list is read once.</summary>

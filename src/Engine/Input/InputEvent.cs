@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.Engine;
 
 /// <summary>Something that a hand did; the window and tests put these into the same queue.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.Engine;
 
 public enum TouchPhase { Began, Moved, Stationary, Ended, Cancelled }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.Engine;
 
 /// <summary>An axis-aligned box kept as its centre and half its size.</summary>

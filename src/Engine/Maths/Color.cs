@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.Engine;
 
 /// <summary>A colour of four floats, straight alpha unless a caller says otherwise.</summary>

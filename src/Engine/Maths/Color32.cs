@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace Vuro.Engine;
 
 /// <summary>A colour of four bytes, red first in memory.</summary>

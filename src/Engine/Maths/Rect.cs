@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.Engine;
 
 /// <summary>An axis-aligned rectangle kept as its minimum corner and size.</summary>

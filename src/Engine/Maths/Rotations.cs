@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.Engine;
 
 /// <summary>Turns as degrees and as directions. The view looks along +z; a turn is applied about z first, then x, then y.</summary>

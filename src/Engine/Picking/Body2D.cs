@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.Engine;
 
 /// <summary>Moves its object in the x, y plane in time with the fixed steps; its depth stays.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.Engine;
 
 /// <summary>A rectangle, if wished with rounded corners that reach beyond it.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.Engine;
 
 /// <summary>A flat shape in the x, y plane of the world, as deep as its object.</summary>

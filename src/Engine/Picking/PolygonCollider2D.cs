@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.Engine;
 
 /// <summary>A closed line of points; where it crosses itself, what lies inside twice is outside.</summary>

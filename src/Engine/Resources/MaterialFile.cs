@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.Engine;
 
 /// <summary>A material as people edit it: the names of its shader, of pictures by their resource path, and up to four numbers for each value.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.Engine;
 
 /// <summary>A glyph's picture: its place in the atlas in texels, and around its origin in heights of the font.</summary>

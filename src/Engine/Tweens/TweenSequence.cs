@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.Engine;
 
 /// <summary>Pauses and moves, one after another, that stand wherever they are told to; nothing runs by itself.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.Engine;
 
 /// <summary>Short moves of an object that run by themselves, in game time, and end with the object.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.Engine;
 
 /// <summary>Tells the interface what pointers do to it. A scene without one has an interface that only shows.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using System.Runtime.InteropServices;
-
 namespace Vuro.Engine;
 
 /// <summary>Throws a handful of small drawings from its place in all directions; they turn, fall and shrink away.</summary>

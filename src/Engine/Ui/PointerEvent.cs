@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.Engine;
 
 /// <summary>What a pointer does to the interface. The same object goes along with one pointer all the time.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.Engine;
 
 /// <summary>Puts its children side by side when told to, and makes itself as wide as they are.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.Engine;
 
 /// <summary>Lets a finger push its content to the left and right, on and on; let go, it glides to rest.</summary>

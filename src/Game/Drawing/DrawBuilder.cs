@@ -1,7 +1,4 @@
-using System.Numerics;
-using Vuro.Engine;
 using Vuro.Painting;
-using Vuro.ToolKit.Painting;
 using PanelType = Game.Palette.PanelType;
 
 namespace Game;

@@ -1,10 +1,6 @@
 using System.Collections;
-using System.Numerics;
-using Vuro.Engine;
 using Vuro.Painting;
-using Vuro.ToolKit.Core.Engine.Extensions;
 using Vuro.ToolKit.LegacyInput;
-using Vuro.ToolKit.Painting;
 using Vuro.ToolKit.Scenario;
 using Vuro.ToolKit.Scenario.Commands;
 using Vuro.ToolKit.Scenario.Stage;

@@ -1,6 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-
 namespace Game;
 
 /// <summary>Covers the whole picture with a colour, white unless told otherwise, and takes it away again.</summary>

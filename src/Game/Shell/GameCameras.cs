@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>The cameras of the game scene.</summary>

@@ -1,7 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-using Vuro.ToolKit.Painting;
-
 namespace Game;
 
 /// <summary>What many screens ask of an animal or an item.</summary>

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>Controllers of things that are either on or off: lit or unlit, there or away.</summary>

@@ -1,4 +1,3 @@
-using Vuro.Engine;
 using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
 
 namespace Game;

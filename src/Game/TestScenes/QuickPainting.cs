@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.ToolKit.Painting;
-
 namespace Game;
 
 /// <summary>Colours an animal or an item in one go, for trying out what comes after painting. Nothing is saved.</summary>

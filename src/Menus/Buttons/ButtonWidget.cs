@@ -1,8 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.ToolKit.ApplicationState;
-using Vuro.ToolKit.Core.Engine.Extensions;
-
 namespace Vuro.ToolKit.StandardMenus;
 
 /// <summary>A button that is a thing in the scene with a collider; the base of nearly every button of the program.</summary>

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.StandardMenus;
 
 /// <summary>A button without events, for classes that only add what it does. These count their touches among themselves.</summary>

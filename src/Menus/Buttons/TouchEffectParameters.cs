@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.StandardMenus;
 
 /// <summary>How a button answers to a touch.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-using Vuro.ToolKit.Core.Engine.Threading.Routines;
 using Vuro.ToolKit.Sounds;
 
 namespace Vuro.ToolKit.StandardMenus;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.ToolKit.StandardMenus;
 
 /// <summary>How touched things swing: wider and flatter, then taller, and so on until they rest.</summary>

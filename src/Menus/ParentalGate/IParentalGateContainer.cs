@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.StandardMenus.ParentalGate.Interfaces;
 
 /// <summary>Where the program wants its parental gate.</summary>

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.StandardMenus;
 
 /// <summary>Asks for a rating of the program.</summary>

@@ -1,7 +1,4 @@
-using Vuro.Engine;
 using Vuro.ToolKit.AppConfiguration.EventTypes;
-using Vuro.ToolKit.ApplicationState;
-using Vuro.ToolKit.Enums;
 
 namespace Vuro.ToolKit.Legacy;
 

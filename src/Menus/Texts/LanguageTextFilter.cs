@@ -1,6 +1,4 @@
-using Vuro.Engine;
 using Vuro.ToolKit.Core.Engine.Serialization;
-using Vuro.ToolKit.Enums;
 using Vuro.ToolKit.Extensions.Enums;
 
 namespace Vuro.ToolKit.StandardMenus;

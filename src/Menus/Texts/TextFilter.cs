@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.StandardMenus;
 
 /// <summary>Changes the look of a label for some languages. <see cref="TextPostProcessing"/> on the label's object applies it.</summary>

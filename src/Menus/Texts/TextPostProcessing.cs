@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.StandardMenus;
 
 /// <summary>Applies filters to the label on its object, at the start and whenever the text is laid out anew.</summary>

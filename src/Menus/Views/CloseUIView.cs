@@ -1,9 +1,4 @@
-using Vuro.Engine;
 using Vuro.ToolKit.AppConfiguration.EventTypes;
-using Vuro.ToolKit.ApplicationState;
-using Vuro.ToolKit.Core.Engine.Extensions;
-using Vuro.ToolKit.Core.Engine.Threading.Routines;
-using Vuro.ToolKit.Enums;
 using Vuro.ToolKit.Utilities.Gui.Effects;
 
 namespace Vuro.ToolKit.StandardMenus;

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Painting;
 
 /// <summary>The values of the painting shaders, looked up once.</summary>

@@ -1,6 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-
 namespace Vuro.ToolKit.Sounds;
 
 /// <summary>Plays sounds by clip or by name, and sets the volumes of the three usual groups.</summary>

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Sounds;
 
 /// <summary>Clips that play through a mixer group of their own, whatever sound group plays them.</summary>

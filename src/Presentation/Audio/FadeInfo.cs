@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Sounds;
 
 /// <summary>A volume on its way, in game time.</summary>

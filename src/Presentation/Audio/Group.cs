@@ -1,6 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-
 namespace Vuro.ToolKit.Sounds;
 
 /// <summary>Sounds that share a volume, a switch, a fade and the mixer group of the same name.</summary>

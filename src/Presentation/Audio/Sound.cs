@@ -1,6 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
 
 namespace Vuro.ToolKit.Sounds;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.Drawing.CameraManagement;
 
 /// <summary>Where an orthographic camera stands and half the height that it sees.</summary>

@@ -1,7 +1,4 @@
-using System.Numerics;
 using Vuro.Drawing.SafeArea;
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
 using Vuro.ToolKit.Utilities.DeviceInfos;
 
 namespace Vuro.Drawing.CameraManagement;

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.Drawing.CameraManagement;
 
 /// <content>Short forms that set everything and fly.</content>

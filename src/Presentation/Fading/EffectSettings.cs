@@ -1,4 +1,3 @@
-using Vuro.Engine;
 using Vuro.ToolKit.AppConfiguration;
 using Vuro.ToolKit.AppConfiguration.Settings;
 using Vuro.ToolKit.AppConfiguration.Utilities;

@@ -1,4 +1,3 @@
-using Vuro.Engine;
 using Vuro.ToolKit.AppConfiguration;
 using Vuro.ToolKit.Utilities.Gui.Effects;
 using Vuro.ToolKit.Utilities.Gui.Settings;

@@ -1,5 +1,4 @@
 using System.Collections;
-using Vuro.Engine;
 using Vuro.ToolKit.AppConfiguration.Settings;
 using Vuro.ToolKit.Core.Engine.Utilities.Rendering;
 using Vuro.ToolKit.Enums;

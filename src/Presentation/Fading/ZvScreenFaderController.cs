@@ -1,7 +1,5 @@
-using Vuro.Engine;
 using Vuro.ToolKit.AppConfiguration.Settings;
 using Vuro.ToolKit.ApplicationState;
-using Vuro.ToolKit.Core.Engine.Extensions;
 using Vuro.ToolKit.Enums;
 using Vuro.ToolKit.Singletons;
 using Vuro.ToolKit.Utilities.Gui.Settings;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.LegacyInput.Internal;
 
 /// <summary>Finds what lies under the pointer.</summary>

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.Drawing.Kernel;
 
 /// <summary>Searches below a scene object.</summary>

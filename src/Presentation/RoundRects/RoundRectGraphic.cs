@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-
 namespace Vuro.ToolKit.Utilities.Gui.UI;
 
 /// <summary>A rounded rectangle of the interface, as large as the rectangle of its object.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-
 namespace Vuro.ToolKit.Utilities.Gui.UI;
 
 /// <summary>A rounded rectangle in the scene, which pointers can hit. What is set on it shows in the next picture.</summary>

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.Drawing.SafeArea.Controllers;
 
 /// <summary>Tells which part of the screen nothing cuts away.</summary>

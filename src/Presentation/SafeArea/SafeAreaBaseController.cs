@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-
 namespace Vuro.Drawing.SafeArea.Controllers;
 
 /// <summary>What all controllers know of the screen, as it was when they were made.</summary>

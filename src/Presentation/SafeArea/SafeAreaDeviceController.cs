@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.Drawing.SafeArea.Controllers;
 
 /// <summary>Asks the device, and goes by the screen's shape where it reports nothing.</summary>

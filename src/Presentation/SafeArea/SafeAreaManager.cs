@@ -1,6 +1,4 @@
-using System.Numerics;
 using Vuro.Drawing.SafeArea.Controllers;
-using Vuro.Engine;
 
 namespace Vuro.Drawing.SafeArea;
 

@@ -1,5 +1,4 @@
 using Vuro.Drawing.Kernel;
-using Vuro.Engine;
 
 namespace Vuro.Drawing.TimelineExtensions;
 

@@ -1,6 +1,4 @@
 using Vuro.Drawing.CameraManagement;
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
 
 namespace Vuro.Drawing.TimelineExtensions;
 

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.Drawing.TimelineExtensions;
 
 /// <summary>Flies the main camera from object to object, in step with the timeline.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-
 namespace Vuro.Drawing.TimelineExtensions;
 
 /// <summary>Takes the picture when its clip starts, and puts the old one back when it ends.</summary>

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.Drawing.TimelineExtensions;
 
 /// <summary>Takes pictures of objects and shows them on others.</summary>

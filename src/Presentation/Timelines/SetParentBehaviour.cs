@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-
 namespace Vuro.Drawing.TimelineExtensions;
 
 /// <summary>Moves the object below its new parent, and does afterwards what the clip asks for.</summary>

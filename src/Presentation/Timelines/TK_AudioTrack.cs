@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.Modules.Drawing.TimelineExtensions;
 
 /// <summary>Plays sounds in step with the timeline.</summary>

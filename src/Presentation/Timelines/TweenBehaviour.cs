@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.Drawing.TimelineExtensions;
 
 /// <summary>What the mixer needs to know of one move.</summary>

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.Drawing.TimelineExtensions;
 
 /// <summary>One move, which ends where another object is.</summary>

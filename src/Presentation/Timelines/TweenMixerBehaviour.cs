@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-
 namespace Vuro.Drawing.TimelineExtensions;
 
 /// <summary>Strings the moves of a track together. The targets' places are read once, at the first frame.</summary>

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.Drawing.TimelineExtensions;
 
 /// <summary>Moves its object from place to place.</summary>

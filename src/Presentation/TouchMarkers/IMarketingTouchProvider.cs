@@ -1,4 +1,3 @@
-using Vuro.Engine;
 using Vuro.ToolKit.AssemblyBuilder.MarketingSettings.Normal.TouchEffect.Scripts;
 
 namespace Vuro.ToolKit.AssemblyBuilder.MarketingSettings;

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.AssemblyBuilder.MarketingSettings.Inject;
 
 /// <summary>Binds what shows touches in screen recordings.</summary>

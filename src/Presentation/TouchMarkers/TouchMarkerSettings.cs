@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.AssemblyBuilder.MarketingSettings;
 
 public enum TouchMarkerMode { Off, Touch, TouchAndPencil }

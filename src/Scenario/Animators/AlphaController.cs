@@ -1,6 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-
 namespace Vuro.ToolKit.AnimatorsTools;
 
 /// <summary>Fades its renderer alone, whoever else shares the material. Animations and other components write the number.</summary>

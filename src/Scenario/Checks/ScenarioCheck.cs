@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Scenario.Utils;
 
 using Vuro.ToolKit.Scenario.Commands;

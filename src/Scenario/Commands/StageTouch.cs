@@ -1,6 +1,4 @@
 using System.Numerics;
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
 using Vuro.ToolKit.LegacyInput;
 
 namespace Vuro.ToolKit.Scenario.Commands;

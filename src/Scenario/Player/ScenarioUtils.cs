@@ -1,6 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Sounds;
-
 namespace Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>Variables that the commands share.</summary>

@@ -1,6 +1,3 @@
-using System.Globalization;
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>Reads and writes variables as numbers and switches. Texts are the same whatever the device's language.</summary>

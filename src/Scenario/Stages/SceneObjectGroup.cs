@@ -1,6 +1,4 @@
 using System.Text.RegularExpressions;
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
 
 namespace Vuro.ToolKit.Scenario.Utils;
 

@@ -1,7 +1,3 @@
-using System.Globalization;
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-
 namespace Vuro.ToolKit.Scenario.Stage;
 
 using Vuro.ToolKit.Scenario.Utils;

@@ -1,5 +1,3 @@
-using Vuro.ToolKit.Scenario.Utils;
-
 namespace Vuro.ToolKit.Scenario.Stage;
 
 /// <summary>A command word and the class behind it.</summary>

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Scenario.Stage;
 
 using Vuro.ToolKit.Scenario.Utils;

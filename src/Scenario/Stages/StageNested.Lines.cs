@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Vuro.Engine;
 
 namespace Vuro.ToolKit.Scenario.Stage;
 

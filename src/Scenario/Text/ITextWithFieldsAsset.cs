@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Scenario.TextWithFields;
 
 /// <summary>A stored script: its lines and the values of the fields in them.</summary>

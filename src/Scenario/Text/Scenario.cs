@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>A script held as a tree of lines instead of text.</summary>

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>One line of a script with the lines indented under it.</summary>

@@ -1,6 +1,3 @@
-using System.Globalization;
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Scenario.Extensions;
 
 using Vuro.ToolKit.Scenario.TextWithFields;

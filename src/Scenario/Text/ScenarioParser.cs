@@ -1,6 +1,4 @@
-using System.Globalization;
 using System.Text;
-using Vuro.Engine;
 
 namespace Vuro.ToolKit.Scenario.Utils;
 

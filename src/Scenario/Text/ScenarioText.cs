@@ -1,7 +1,5 @@
-using System.Globalization;
 using System.Text;
-using Vuro.Engine;
-using Vuro.ToolKit.Scenario.Extensions;
+using SceneObjectExtensions = Vuro.ToolKit.Scenario.Extensions.SceneObjectExtensions;
 
 namespace Vuro.ToolKit.Scenario.TextWithFields;
 

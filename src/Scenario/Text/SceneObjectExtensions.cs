@@ -1,7 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using System.Globalization;
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
 
 namespace Vuro.ToolKit.Scenario.Extensions;
 

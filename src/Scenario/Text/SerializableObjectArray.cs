@@ -1,5 +1,3 @@
-using System.Globalization;
-using Vuro.Engine;
 using Vuro.ToolKit.Scenario.Extensions;
 
 namespace Vuro.ToolKit.Scenario.TextWithFields;

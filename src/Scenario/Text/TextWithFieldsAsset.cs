@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Scenario.TextWithFields;
 
 /// <summary>The stored form of a script.</summary>

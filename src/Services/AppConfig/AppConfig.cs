@@ -1,6 +1,4 @@
-using Vuro.Engine;
 using Vuro.ToolKit.AppConfiguration.Interfaces;
-using Vuro.ToolKit.Enums;
 
 namespace Vuro.ToolKit.AppConfiguration;
 

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.AppConfiguration.AppScene;
 
 /// <summary>Loads the app's scenes.</summary>

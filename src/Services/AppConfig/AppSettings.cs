@@ -1,4 +1,3 @@
-using Vuro.Engine;
 using Vuro.ToolKit.AppConfiguration.Settings;
 
 namespace Vuro.ToolKit.AppConfiguration;

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Enums;
 using Vuro.ToolKit.Extensions.Enums;
 
 namespace Vuro.ToolKit.AppConfiguration.Utilities;

@@ -1,7 +1,5 @@
-using Vuro.Engine;
 using Vuro.ToolKit.AppConfiguration.Settings;
 using Vuro.ToolKit.AppConfiguration.Utilities;
-using Vuro.ToolKit.Enums;
 using Vuro.ToolKit.Extensions.Enums;
 
 namespace Vuro.ToolKit.AppConfiguration;

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.AppConfiguration;
 
 /// <summary>The build indices of the app's scenes.</summary>

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using Vuro.Engine;
 using Vuro.ToolKit.AppConfiguration.EventTypes;
 using Vuro.ToolKit.Core.Engine.Utilities.Screens;
 

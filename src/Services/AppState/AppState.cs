@@ -1,11 +1,9 @@
 using System.Numerics;
-using Vuro.Engine;
 using Vuro.ToolKit.AppConfiguration;
 using Vuro.ToolKit.AppConfiguration.CommonConfig;
 using Vuro.ToolKit.AppConfiguration.EventTypes;
 using Vuro.ToolKit.Core.Engine.Extensions;
 using Vuro.ToolKit.Core.Engine.Utilities.Screens;
-using Vuro.ToolKit.Enums;
 
 namespace Vuro.ToolKit.ApplicationState;
 

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.ApplicationState.Inject;
 
 public sealed class AppStateInject(ServiceContainer container)

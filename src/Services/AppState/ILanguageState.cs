@@ -1,5 +1,3 @@
-using Vuro.ToolKit.Enums;
-
 namespace Vuro.ToolKit.ApplicationState;
 
 /// <summary>The language of the interface.</summary>

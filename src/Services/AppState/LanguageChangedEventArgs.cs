@@ -1,5 +1,3 @@
-using Vuro.ToolKit.Enums;
-
 namespace Vuro.ToolKit.ApplicationState;
 
 /// <param name="PreviousLanguage">None when nobody had asked for the language before.</param>

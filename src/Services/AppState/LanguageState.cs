@@ -1,9 +1,7 @@
-using Vuro.Engine;
 using Vuro.ToolKit.AppConfiguration;
 using Vuro.ToolKit.AppConfiguration.EventTypes;
 using Vuro.ToolKit.AppConfiguration.Settings;
 using Vuro.ToolKit.Core.Net.Extensions;
-using Vuro.ToolKit.Enums;
 using Vuro.ToolKit.Extensions.Enums;
 using Vuro.ToolKit.Utilities.DeviceInfos;
 

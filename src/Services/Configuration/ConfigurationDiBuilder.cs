@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Core.Configuration.Inject;
 
 /// <summary>Carries the container along the chain of bindings that make up the configuration.</summary>

@@ -1,4 +1,3 @@
-using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
 using Vuro.ToolKit.Core.Engine;
 
 namespace Vuro.ToolKit.Core.Configuration;

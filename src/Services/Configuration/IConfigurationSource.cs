@@ -1,5 +1,3 @@
-using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
-
 namespace Vuro.ToolKit.Core.Configuration;
 
 /// <summary>Where options get their values from.</summary>

@@ -1,5 +1,3 @@
-using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
-
 namespace Vuro.ToolKit.Core.Configuration;
 
 /// <summary>One value that the maker can change from afar.</summary>

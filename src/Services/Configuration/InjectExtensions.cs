@@ -1,6 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
-
 namespace Vuro.ToolKit.Core.Configuration.Inject;
 
 public static class InjectExtensions

@@ -1,7 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
-using Vuro.ToolKit.Core.Configuration.Remote;
-using Vuro.ToolKit.Enums;
 using Vuro.ToolKit.Preferences.Local;
 using Vuro.ToolKit.Singletons;
 

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Utilities.DeviceInfos;
 
 /// <summary>The program's questions about the device.</summary>

@@ -1,7 +1,5 @@
-using Vuro.Engine;
 using Vuro.ToolKit.AppConfiguration;
 using Vuro.ToolKit.AppConfiguration.CommonConfig;
-using Vuro.ToolKit.Enums;
 
 namespace Vuro.ToolKit.Utilities.Addresses;
 

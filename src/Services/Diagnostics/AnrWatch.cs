@@ -1,5 +1,4 @@
 using System.Globalization;
-using Vuro.Engine;
 
 namespace Vuro.ToolKit.ANRWatchDog;
 

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.ANRWatchDog.Inject;
 
 public static class InjectExtensions

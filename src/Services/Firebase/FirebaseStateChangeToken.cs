@@ -1,7 +1,6 @@
 using Vuro.ToolKit.Core.Engine;
 using Vuro.ToolKit.Core.Engine.Threading.Dispatcher;
 using Vuro.ToolKit.Logging.Core;
-using Vuro.ToolKit.Logging.Core.Interfaces;
 
 namespace Vuro.ToolKit.Firebase;
 

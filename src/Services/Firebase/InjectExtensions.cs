@@ -1,4 +1,3 @@
-using Vuro.Engine;
 using Vuro.ToolKit.Core.Engine.Inject;
 
 namespace Vuro.ToolKit.Firebase.Inject;

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Firebase.Inject;
 
 /// <summary>Starts the check once all services exist.</summary>

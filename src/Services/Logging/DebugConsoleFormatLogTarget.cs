@@ -1,7 +1,4 @@
-using Vuro.Engine;
 using Vuro.ToolKit.Core.Engine.Threading.Dispatcher;
-using Vuro.ToolKit.Logging.Core.Enums;
-using Vuro.ToolKit.Logging.Core.Interfaces;
 using Vuro.ToolKit.Logging.Core.Targets.Exceptions;
 
 namespace Vuro.ToolKit.Logging.Core.Targets;

@@ -1,6 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Logging.Core.Enums;
-using Vuro.ToolKit.Logging.Core.Interfaces;
 using Vuro.ToolKit.Logging.Core.Targets.Exceptions;
 
 namespace Vuro.ToolKit.Logging.Core.Targets;

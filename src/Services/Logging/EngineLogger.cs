@@ -1,5 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Logging.Core.Enums;
 using Vuro.ToolKit.Logging.Core.Targets.Extensions;
 
 namespace Vuro.ToolKit.Logging.Core.Targets;

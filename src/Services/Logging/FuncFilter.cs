@@ -1,6 +1,3 @@
-using Vuro.ToolKit.Logging.Core.Enums;
-using Vuro.ToolKit.Logging.Core.Interfaces;
-
 namespace Vuro.ToolKit.Logging.Core.Filters;
 
 /// <summary>Accepts what a function of level, source, tag and exception accepts.</summary>

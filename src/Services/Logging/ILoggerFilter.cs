@@ -1,5 +1,3 @@
-using Vuro.ToolKit.Logging.Core.Enums;
-
 namespace Vuro.ToolKit.Logging.Core.Interfaces;
 
 /// <summary>Decides which lines are written at all.</summary>

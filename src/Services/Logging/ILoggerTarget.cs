@@ -1,5 +1,3 @@
-using Vuro.ToolKit.Logging.Core.Enums;
-
 namespace Vuro.ToolKit.Logging.Core.Interfaces;
 
 /// <summary>A place where lines go. Called for one line at a time, on the thread that logged it.</summary>

@@ -1,5 +1,3 @@
-using Vuro.ToolKit.Logging.Core.Interfaces;
-
 namespace Vuro.ToolKit.Logging.Core;
 
 /// <summary>Gives each class its log; keep it in a static field.</summary>

@@ -1,6 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Logging.Core.Enums;
-
 namespace Vuro.ToolKit.Logging.Core.Targets.Extensions;
 
 /// <summary>Levels as the engine's log and short texts know them.</summary>

@@ -1,6 +1,3 @@
-using Vuro.ToolKit.Logging.Core.Enums;
-using Vuro.ToolKit.Logging.Core.Interfaces;
-
 namespace Vuro.ToolKit.Logging.Core;
 
 /// <summary>Hands all lines of one class and tag to the kernel.</summary>

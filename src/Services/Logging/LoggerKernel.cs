@@ -1,7 +1,4 @@
 using System.Globalization;
-using Vuro.Engine;
-using Vuro.ToolKit.Logging.Core.Enums;
-using Vuro.ToolKit.Logging.Core.Interfaces;
 using Vuro.ToolKit.Logging.Core.Targets;
 using Vuro.ToolKit.Logging.Core.Targets.Extensions;
 

@@ -1,6 +1,3 @@
-using Vuro.ToolKit.Logging.Core.Enums;
-using Vuro.ToolKit.Logging.Core.Interfaces;
-
 namespace Vuro.ToolKit.Logging.Core.Filters;
 
 /// <summary>Keeps back what only helps while developing.</summary>

@@ -1,6 +1,4 @@
-using Vuro.Engine;
 using Vuro.ToolKit.Logging.Core.Filters;
-using Vuro.ToolKit.Logging.Core.Interfaces;
 using Vuro.ToolKit.Logging.Core.Targets;
 
 namespace Vuro.ToolKit.Logging.Core.Inject;

@@ -1,9 +1,7 @@
 using System.Globalization;
 using System.Text;
-using Vuro.Engine;
 using Vuro.ToolKit.Core.Engine.Serialization;
 using Vuro.ToolKit.Logging.Core;
-using Vuro.ToolKit.Logging.Core.Interfaces;
 
 namespace Vuro.ToolKit.Preferences.Local;
 

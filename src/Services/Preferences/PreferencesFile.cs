@@ -1,6 +1,5 @@
 using System.Text;
 using Newtonsoft.Json;
-using Vuro.Engine;
 using Vuro.ToolKit.Core.Engine.Serialization;
 
 namespace Vuro.ToolKit.Preferences.Local;

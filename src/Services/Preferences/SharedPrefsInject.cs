@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Preferences.Shared.Inject;
 
 public sealed class SharedPrefsInject(ServiceContainer container)

@@ -1,4 +1,3 @@
-using Vuro.Engine;
 using Vuro.ToolKit.Core.Engine.Extensions;
 
 namespace Vuro.ToolKit.StorageServices.FileStorage;

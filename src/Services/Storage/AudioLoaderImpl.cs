@@ -1,10 +1,6 @@
-using Vuro.Engine;
 using Vuro.ToolKit.AppConfiguration;
 using Vuro.ToolKit.AppConfiguration.CommonConfig;
-using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
-using Vuro.ToolKit.Core.Configuration.Remote;
 using Vuro.ToolKit.Logging.Core;
-using Vuro.ToolKit.Logging.Core.Interfaces;
 using Vuro.ToolKit.Preferences.Local;
 using Vuro.ToolKit.StorageServices.Data;
 using Vuro.ToolKit.StorageServices.FileStorage.Audio.Data;

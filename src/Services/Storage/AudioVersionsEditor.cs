@@ -1,4 +1,3 @@
-using Vuro.Engine;
 using Vuro.ToolKit.AppConfiguration.Utilities;
 
 namespace Vuro.ToolKit.StorageServices.FileStorage.Audio.Data;

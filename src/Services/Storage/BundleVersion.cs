@@ -1,6 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
-using Vuro.Engine;
 
 namespace Vuro.ToolKit.StorageServices.Data;
 

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.StorageServices.FileStorage;
 
 /// <summary>The file loader for code that is handed no services. Not to be used before the services have started.</summary>

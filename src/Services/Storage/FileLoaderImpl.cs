@@ -1,5 +1,4 @@
 using Vuro.ToolKit.Logging.Core;
-using Vuro.ToolKit.Logging.Core.Interfaces;
 using Vuro.ToolKit.StorageServices.Ovh;
 
 namespace Vuro.ToolKit.StorageServices.FileStorage;

@@ -1,4 +1,3 @@
-using Vuro.Engine;
 using Vuro.ToolKit.StorageServices.FileStorage;
 using Vuro.ToolKit.StorageServices.FileStorage.Audio;
 

@@ -1,7 +1,6 @@
 using Vuro.ToolKit.AppConfiguration.CommonConfig;
 using Vuro.ToolKit.AppConfiguration.Interfaces;
 using Vuro.ToolKit.Core.Configuration;
-using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
 
 namespace Vuro.ToolKit.StorageServices.Ovh;
 

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.StorageServices;
 
 /// <summary>Asks the object store for a bundle; can be sent once.</summary>

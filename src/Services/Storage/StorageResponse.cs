@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.StorageServices;
 
 /// <summary>The object store's answer.</summary>

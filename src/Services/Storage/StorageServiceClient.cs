@@ -1,4 +1,3 @@
-using Vuro.Engine;
 using Vuro.ToolKit.AppConfiguration.CommonConfig;
 
 namespace Vuro.ToolKit.StorageServices.Ovh;

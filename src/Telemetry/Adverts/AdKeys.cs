@@ -1,6 +1,3 @@
-using Vuro.ToolKit.AdvertisementService.Models.Remotes;
-using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
-
 namespace Vuro.ToolKit.AdvertisementService;
 
 /// <summary>The names under which adverts keep and find their values.</summary>

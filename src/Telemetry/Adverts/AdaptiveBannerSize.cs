@@ -1,5 +1,3 @@
-using Vuro.ToolKit.AdvertisementService.Enums;
-
 namespace Vuro.ToolKit.AdvertisementService;
 
 /// <summary>A banner as wide as asked for, whose height suits the screen.</summary>

@@ -1,5 +1,3 @@
-using Vuro.ToolKit.AdvertisementService.Enums;
-
 namespace Vuro.ToolKit.AdvertisementService;
 
 public class BannerSize(BannerAdSize bannerType, AdSizeType size = AdSizeType.Standard)

@@ -1,8 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
-using Vuro.ToolKit.Logging.Core;
-using Vuro.ToolKit.Logging.Core.Interfaces;
-
 namespace Vuro.ToolKit.Analytics;
 
 /// <summary>Hands each event to all clients whose filters let it pass. A client that fails keeps it from no other.</summary>

@@ -1,5 +1,3 @@
-using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
-
 namespace Vuro.ToolKit.Analytics;
 
 /// <summary>An event that knows its name and its parameters.</summary>

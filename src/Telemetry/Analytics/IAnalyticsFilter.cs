@@ -1,5 +1,3 @@
-using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
-
 namespace Vuro.ToolKit.Analytics;
 
 /// <summary>Decides which events one client gets.</summary>

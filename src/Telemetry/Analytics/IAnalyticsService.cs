@@ -1,5 +1,3 @@
-using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
-
 namespace Vuro.ToolKit.Analytics;
 
 /// <summary>Reports what happens in the program.</summary>

@@ -1,5 +1,3 @@
-using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
-
 namespace Vuro.ToolKit.Analytics;
 
 /// <summary>Decides for all clients which of them gets an event.</summary>

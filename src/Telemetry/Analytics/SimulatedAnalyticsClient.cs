@@ -1,7 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Logging.Core;
-using Vuro.ToolKit.Logging.Core.Interfaces;
-
 namespace Vuro.ToolKit.Analytics;
 
 /// <summary>Only logs what it gets.</summary>

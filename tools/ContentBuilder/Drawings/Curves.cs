@@ -1,6 +1,3 @@
-using System.Numerics;
-using SkiaSharp;
-
 namespace Vuro.ContentBuilder.Drawings;
 
 /// <summary>The lines of a path, all made of one kind of curve.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.ContentBuilder.Drawings;
 
 /// <summary>What an SVG file shows: groups in depth order, back to front, in the file's own units with y down.</summary>

@@ -1,6 +1,4 @@
-using System.Numerics;
 using System.Xml;
-using SkiaSharp;
 using Svg;
 using Svg.Model;
 using Svg.Model.Services;

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Vuro.ContentBuilder.Drawings;
 
 /// <summary>One element of a drawing, in the drawing's own units.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using SkiaSharp;
-
 namespace Vuro.ContentBuilder.Drawings;
 
 /// <summary>Follows curves with straight lines that stray from them by no more than a given distance.</summary>

@@ -1,7 +1,5 @@
-using System.Numerics;
 using NetTopologySuite.Geometries;
 using NetTopologySuite.Simplify;
-using SkiaSharp;
 
 namespace Vuro.ContentBuilder.Drawings;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.ContentBuilder.Drawings;
 
 /// <summary>Measures how thick an area is along its edge.</summary>

@@ -1,7 +1,4 @@
 using System.Globalization;
-using System.Numerics;
-using SkiaSharp;
-using Vuro.Engine;
 
 namespace Vuro.ContentBuilder.Drawings;
 

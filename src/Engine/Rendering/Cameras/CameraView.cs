@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.Engine;
 
 /// <summary>What one camera sees in this frame, in drawing order, and where that differs from the frame before.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.Engine;
 
 /// <summary>Moves the main camera, while it is switched on, just enough to keep an object within the middle of the view.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.Engine;
 
 /// <summary>Drawing outside the cameras, at once and in the order of the calls. It checks each call and names the mistake.</summary>

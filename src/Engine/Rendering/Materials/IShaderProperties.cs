@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.Engine;
 
 /// <summary>Values for shaders by name: a material's, or those that one renderer lays over it.</summary>

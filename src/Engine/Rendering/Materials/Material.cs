@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.Engine;
 
 /// <summary>A shader with values for its properties. The values stay when the shader is replaced, whether it knows them or not.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.Engine;
 
 /// <summary>Values that one renderer lays over its material. What it does not hold reads as zero or none.</summary>

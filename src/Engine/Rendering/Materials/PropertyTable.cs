@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.Engine;
 
 /// <summary>The few values of a material or a property block; setting tells whether anything changed.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.Engine;
 
 /// <summary>A part of a texture as a flat picture of a given size in the scene.</summary>

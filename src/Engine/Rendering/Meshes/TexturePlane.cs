@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.Engine;
 
 /// <summary>Where the points of a texture lie on a flat mesh that shows it, or a part of it, once and without distortion.</summary>

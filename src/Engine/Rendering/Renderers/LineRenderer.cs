@@ -1,6 +1,3 @@
-using System.Numerics;
-using System.Runtime.InteropServices;
-
 namespace Vuro.Engine;
 
 /// <summary>Draws a line of one width and colour through points of the object's own plane.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.Engine;
 
 /// <summary>Draws something at its object's place, for every camera that sees the object's layer.</summary>

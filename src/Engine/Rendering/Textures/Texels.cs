@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace Vuro.Engine;
 
 /// <summary>Reads and writes single pixels of the formats that lie in memory.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.Engine;
 
 /// <summary>Shapes of a part that lie directly above one another and are drawn as one.</summary>

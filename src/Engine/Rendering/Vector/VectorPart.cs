@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.Engine;
 
 /// <summary>A named part of a <see cref="VectorPicture"/> that can be moved, hidden and tinted on its own.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.Engine;
 
 /// <summary>One area of one colour, or what a round pen of one colour drew.</summary>

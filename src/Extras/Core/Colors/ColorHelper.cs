@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Vuro.Engine;
 
 namespace Vuro.ToolKit.Core.Engine.Utilities.Colors;
 

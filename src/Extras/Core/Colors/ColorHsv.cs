@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Core.Engine.Utilities.Colors;
 
 /// <summary>A colour by hue (a share of the colour circle: red 0, green 1/3, blue 2/3), saturation and value.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.ToolKit.Core.Engine.Utilities.Spline;
 
 /// <summary>The weights by which four points in a row blend into the stretch between the second and the third.</summary>

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Trellimo;
 
 /// <summary>Keeps its object on some kinds of devices only.</summary>

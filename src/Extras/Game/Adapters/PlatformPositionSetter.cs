@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-
 namespace Trellimo;
 
 /// <summary>Gives its object a place of its own on each kind of device.</summary>

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>Draws whole numbers by chance that do not repeat the last few.</summary>

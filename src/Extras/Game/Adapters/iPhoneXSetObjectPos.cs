@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>Gives its object another place, and if set another size, on screens more than twice as wide as high.</summary>

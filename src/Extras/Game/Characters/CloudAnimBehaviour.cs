@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>Gives each run of its state a speed and a direction of its own.</summary>

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Trellimo.Shared;
 
 /// <summary>Marks an object that keeps its own colours.</summary>

@@ -1,6 +1,4 @@
 using System.Collections;
-using System.Numerics;
-using Vuro.Engine;
 using Vuro.Painting;
 using Vuro.ToolKit.Core.Engine.Threading.Routines;
 using Vuro.ToolKit.Painting;

@@ -1,4 +1,3 @@
-using Vuro.Engine;
 using Vuro.Painting;
 
 namespace Game;

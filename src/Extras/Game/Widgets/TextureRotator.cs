@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>Runs a picture through a row of textures, ever slower, and stays on the last one.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Utilities.ImageProcessing;
 
 public sealed class Color32Accumulator : Accumulator<Color32>

@@ -1,4 +1,3 @@
-using Vuro.Engine;
 using Vuro.ToolKit.Utilities.ImageProcessing.Algorithms.Quantization;
 
 namespace Vuro.ToolKit.Utilities.ImageProcessing;

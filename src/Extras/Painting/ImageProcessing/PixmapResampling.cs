@@ -1,5 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
 using Vuro.ToolKit.Utilities.ImageProcessing.Algorithms.Convolution;
 
 namespace Vuro.ToolKit.Utilities.ImageProcessing;

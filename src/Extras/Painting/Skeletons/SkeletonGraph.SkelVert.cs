@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.ToolKit.Painting.Utilities;
 
 public sealed partial class SkeletonGraph

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.LegacyInput;
 
 /// <summary>Makes the pointer at the program's start, instead of with the first question for it.</summary>

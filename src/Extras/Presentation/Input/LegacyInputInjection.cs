@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.LegacyInput.Inject;
 
 /// <summary>Binds the pointer's services.</summary>

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.SvgComponentsAndCompressor;
 
 /// <summary>Shows a compact mesh on its object, shared with all that show the same.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-
 namespace Vuro.ToolKit.SvgComponentsAndCompressor;
 
 /// <summary>Shows a mesh with left and right exchanged.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.SvgComponentsAndCompressor;
 
 /// <summary>Turns a mesh into a picture: two triangles in place of many.</summary>

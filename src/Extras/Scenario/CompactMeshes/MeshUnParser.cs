@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-
 namespace Vuro.ToolKit.SvgComponentsAndCompressor;
 
 /// <summary>Decodes each compact mesh once for all objects that show it, and lets go of it with the last of them.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
 using Vuro.ToolKit.Painting.Packing;
 
 namespace Vuro.ToolKit.SvgComponentsAndCompressor;

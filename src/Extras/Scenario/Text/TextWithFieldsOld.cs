@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>The older stored form of a script, so that data written in it still loads.</summary>

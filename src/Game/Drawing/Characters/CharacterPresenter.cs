@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>Shows the animal in the corner of the drawing screen while one of its items is painted.</summary>

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>What makes an animal and its three items, as people write it in "Characters/(name).json". Drawings, lessons and scenes go by the same names.</summary>

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>Switches off what shows only in the scenes of its animal or item, once that moves by itself again.</summary>

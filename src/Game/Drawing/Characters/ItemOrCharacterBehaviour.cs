@@ -1,8 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-using Vuro.ToolKit.Painting;
-
 namespace Game;
 
 /// <summary>What animals and their items have in common. The screens borrow them from one another and put them back.</summary>

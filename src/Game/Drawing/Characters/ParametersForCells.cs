@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game;
 
 /// <content>The pose that an animal or an item takes in a cell or on the easel.</content>

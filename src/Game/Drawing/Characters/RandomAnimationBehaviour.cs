@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>Lets its object do something by itself after some seconds of quiet, while that is wished.</summary>

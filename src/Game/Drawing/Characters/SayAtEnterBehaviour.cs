@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>Lets a figure be heard when its state begins.</summary>

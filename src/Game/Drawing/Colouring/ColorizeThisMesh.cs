@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>Gives its object a mesh of its own in one colour, for materials that show the colours of the corners.</summary>

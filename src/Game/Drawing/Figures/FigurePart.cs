@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>What the drawing says of a part that a child can paint.</summary>

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>How one figure bends the clips that it shares with others, as people write it in "clips/(figure)/style.json".</summary>

@@ -1,6 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Painting;
-
 namespace Game;
 
 /// <summary>What was drawn of a part: its lines, and the white below them. It makes way while a child paints, and comes back around the finished colours.</summary>

@@ -1,4 +1,3 @@
-using Vuro.Engine;
 using Vuro.ToolKit.Scenario;
 using Vuro.ToolKit.Scenario.TextWithFields;
 

@@ -1,4 +1,3 @@
-using Vuro.Engine;
 using Vuro.ToolKit.Scenario.Utils;
 
 namespace Game;

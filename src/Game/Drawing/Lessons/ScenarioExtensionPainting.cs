@@ -1,7 +1,5 @@
 using Game;
-using Vuro.Engine;
 using Vuro.Painting;
-using Vuro.ToolKit.Painting;
 using Vuro.ToolKit.Scenario;
 using Vuro.ToolKit.Scenario.Stage;
 using Vuro.ToolKit.Scenario.Utils;

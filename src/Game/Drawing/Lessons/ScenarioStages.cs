@@ -1,6 +1,4 @@
-using System.Numerics;
 using Vuro.Drawing.CameraManagement;
-using Vuro.Engine;
 using Vuro.ToolKit.Scenario.Stage;
 using Vuro.ToolKit.Scenario.Utils;
 

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>Lets clips bring a mask in line after it has moved, by their event "SetMask".</summary>

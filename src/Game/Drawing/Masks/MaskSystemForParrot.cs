@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>Shows its object only within what a mask camera sees.</summary>

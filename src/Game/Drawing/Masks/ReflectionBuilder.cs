@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>Puts a reflection into the glass of an item. It stays off until a clip shows the part "Reflection".</summary>

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-using Vuro.ToolKit.Painting;
-
 namespace Vuro.Painting;
 
 public sealed partial class PaintController

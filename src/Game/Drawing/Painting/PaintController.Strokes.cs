@@ -1,8 +1,5 @@
 using System.Collections;
-using System.Numerics;
-using Vuro.Engine;
 using Vuro.ToolKit.Core.Engine.Threading.Routines;
-using Vuro.ToolKit.Painting;
 
 namespace Vuro.Painting;
 

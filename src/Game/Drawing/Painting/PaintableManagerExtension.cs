@@ -1,6 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Painting;
-
 namespace Game;
 
 /// <summary>Tells one listener when the child really paints on an object, and does not only choose a tool.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-
 namespace Vuro.Painting;
 
 /// <summary>One finger on the screen, or the mouse.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>One of the tools. The chosen one has the sun behind it and throws sparks.</summary>

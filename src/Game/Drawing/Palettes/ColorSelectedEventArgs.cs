@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>A colour, or a gradient that stands for all of them.</summary>

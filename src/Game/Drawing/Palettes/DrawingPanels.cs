@@ -1,5 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
 using Mode = Game.ChooseModePresenter.Mode;
 using PanelType = Game.Palette.PanelType;
 

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>The mark beside the chosen thing: it slides up and down, and fades.</summary>

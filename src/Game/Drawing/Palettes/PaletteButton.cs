@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>A button that stays lit while its tool or colour is in use.</summary>

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>A pencil, marker or tin of one colour.</summary>

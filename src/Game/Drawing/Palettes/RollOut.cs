@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>Lets the rows of a palette come out from under the tools, one after the other, each to its own place.</summary>

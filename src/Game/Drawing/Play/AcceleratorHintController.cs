@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>Explains tilting, at most three times in a run of the game, and no more once the child can do it.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-
 namespace Game;
 
 /// <summary>Stays on the ground under an animal's feet, narrower while it jumps.</summary>

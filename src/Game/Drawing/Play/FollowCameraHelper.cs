@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>Lets the camera stand still for as long as the whole animal is in view.</summary>

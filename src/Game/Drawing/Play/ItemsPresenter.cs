@@ -1,5 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
 using static Game.ItemCellBehaviour;
 
 namespace Game;

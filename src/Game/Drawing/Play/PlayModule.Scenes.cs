@@ -1,7 +1,5 @@
 using System.Collections;
 using Vuro.Drawing.CameraManagement;
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
 using static Game.ItemCellBehaviour;
 
 namespace Game;

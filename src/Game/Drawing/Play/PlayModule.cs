@@ -1,7 +1,4 @@
-using System.Numerics;
 using Vuro.Drawing.CameraManagement;
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
 using _GAME.Common.Scripts.Advertisement;
 using static Vuro.Drawing.Zuna.Analytics.Gameplay;
 

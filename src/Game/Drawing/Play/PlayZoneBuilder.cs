@@ -1,5 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
 using Vuro.ToolKit.AnimatorsTools;
 using Vuro.ToolKit.Painting.Packing;
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>

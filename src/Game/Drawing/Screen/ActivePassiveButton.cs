@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>A button with a look of its own while it must not be pressed.</summary>

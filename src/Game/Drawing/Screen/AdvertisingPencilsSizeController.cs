@@ -1,6 +1,4 @@
-using System.Numerics;
 using _GAME.Common.Scripts.Advertisement;
-using Vuro.Engine;
 
 namespace Game;
 

@@ -1,5 +1,4 @@
 using Vuro.Drawing.CameraManagement;
-using Vuro.Engine;
 
 namespace Game;
 

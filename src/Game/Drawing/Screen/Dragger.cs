@@ -1,6 +1,4 @@
-using Vuro.Engine;
 using Vuro.Painting;
-using Vuro.ToolKit.Core.Engine.Extensions;
 
 namespace Game;
 

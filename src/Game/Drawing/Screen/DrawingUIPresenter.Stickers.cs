@@ -1,9 +1,5 @@
 using System.Collections;
-using System.Numerics;
-using Vuro.Engine;
 using Vuro.Painting;
-using Vuro.ToolKit.Core.Engine.Extensions;
-using Vuro.ToolKit.Painting;
 using Vuro.ToolKit.Painting.Packing;
 using Mode = Game.ChooseModePresenter.Mode;
 

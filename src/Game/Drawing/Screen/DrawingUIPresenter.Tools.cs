@@ -1,7 +1,5 @@
-using Vuro.Engine;
 using Vuro.Painting;
 using Vuro.ToolKit.Core.Engine.Threading.Routines;
-using Vuro.ToolKit.Painting;
 using Mode = Game.ChooseModePresenter.Mode;
 
 namespace Game;

@@ -1,5 +1,4 @@
 using System.Collections;
-using Vuro.Engine;
 using Vuro.Painting;
 using Mode = Game.ChooseModePresenter.Mode;
 

@@ -1,6 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Painting;
-
 namespace Game;
 
 /// <summary>Lets a part disappear while an earlier step is painted, and come back.</summary>

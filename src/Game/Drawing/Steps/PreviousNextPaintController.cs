@@ -1,8 +1,5 @@
 using Vuro.Drawing.CameraManagement;
-using Vuro.Engine;
 using Vuro.Painting;
-using Vuro.ToolKit.Core.Engine.Extensions;
-using Vuro.ToolKit.Painting;
 
 namespace Game;
 

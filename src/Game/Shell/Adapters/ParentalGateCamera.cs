@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>The camera that shows the parental gate over everything else, as near as the main camera looks.</summary>

@@ -1,4 +1,3 @@
-using Vuro.Engine;
 using Vuro.ToolKit.StandardMenus.ParentalGate.Interfaces;
 
 namespace Game;

@@ -1,5 +1,4 @@
 using Game;
-using Vuro.Engine;
 
 namespace Trellimo.Common.Advertisement;
 

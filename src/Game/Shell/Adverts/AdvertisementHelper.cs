@@ -1,5 +1,4 @@
 using Game;
-using Vuro.Engine;
 using Vuro.ToolKit.AdvertisementService;
 using Vuro.ToolKit.Core.Configuration.Remote;
 using Vuro.ToolKit.Core.Engine.Threading.Routines;

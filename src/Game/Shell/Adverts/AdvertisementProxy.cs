@@ -1,4 +1,3 @@
-using Vuro.Engine;
 using Vuro.ToolKit.AdvertisementService;
 using Vuro.ToolKit.AdvertisementService.Enums;
 using Vuro.ToolKit.AdvertisementService.Events;

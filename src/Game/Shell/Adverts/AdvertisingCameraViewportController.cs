@@ -1,5 +1,4 @@
 using _GAME.Common.Scripts.Advertisement;
-using Vuro.Engine;
 
 namespace Game;
 

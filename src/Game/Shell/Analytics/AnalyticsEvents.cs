@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>Tells the reports when the game is hidden and shown again.</summary>

@@ -1,9 +1,7 @@
 using System.Globalization;
-using Vuro.Engine;
 using Vuro.ToolKit.Analytics;
 using Vuro.ToolKit.Logging.Core;
 using Vuro.ToolKit.Logging.Core.Interfaces;
-using Vuro.ToolKit.Painting;
 using static Game.ItemOrCharacterBehaviour;
 using static Vuro.Drawing.Zuna.Analytics.Gameplay;
 

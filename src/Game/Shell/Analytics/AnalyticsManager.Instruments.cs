@@ -1,5 +1,3 @@
-using Vuro.ToolKit.Core.Engine.Extensions;
-using Vuro.ToolKit.Painting;
 using static Vuro.Drawing.Zuna.Analytics.Gameplay;
 
 namespace Game;

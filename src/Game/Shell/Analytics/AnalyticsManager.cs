@@ -1,4 +1,3 @@
-using Vuro.Engine;
 using Vuro.ToolKit.Analytics;
 
 namespace Game;

@@ -1,6 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.ApplicationState;
-
 namespace Game;
 
 /// <summary>Reports each opening of the info menu, and whether it changed the language.</summary>

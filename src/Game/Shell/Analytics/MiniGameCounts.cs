@@ -1,4 +1,3 @@
-using Vuro.Engine;
 using static Game.ItemOrCharacterBehaviour;
 
 namespace Game;

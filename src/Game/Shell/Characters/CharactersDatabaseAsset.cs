@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>All animals of the game. The first entry of each counts.</summary>

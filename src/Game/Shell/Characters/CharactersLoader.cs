@@ -1,6 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-
 namespace Game;
 
 /// <summary>Makes animals when a screen needs them.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>Builds the choice between drawing and playing; it sleeps until something was chosen.</summary>

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>The two pictures between which the child chooses: play, or draw anew.</summary>

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-using Vuro.ToolKit.Painting;
-
 namespace Game;
 
 /// <summary>Puts the chosen animal or item into the picture of a button, in the place of the one that was drawn there.</summary>

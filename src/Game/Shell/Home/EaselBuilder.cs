@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-
 namespace Game;
 
 /// <summary>Builds the easel of the home screen, with the page that turns.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.ToolKit.ApplicationState;
 using Vuro.ToolKit.LegacyInput;
 using Vuro.ToolKit.Utilities.Gui.UI;
 

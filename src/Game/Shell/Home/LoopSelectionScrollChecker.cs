@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>Makes the strip endless: what leaves it at one end comes in at the other.</summary>

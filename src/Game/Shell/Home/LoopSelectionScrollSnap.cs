@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>Glides the strip until a chosen item is in the middle, and holds it there for a moment.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>On the rolled-up end of the page: the old page shows only above it. While it is there, its camera draws that part.</summary>

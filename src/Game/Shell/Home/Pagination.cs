@@ -1,5 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.ApplicationState;
 using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
 
 namespace Game;

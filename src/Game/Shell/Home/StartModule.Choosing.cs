@@ -1,7 +1,5 @@
 using System.Collections;
 using Vuro.Drawing.CameraManagement;
-using Vuro.Engine;
-using Vuro.ToolKit.ApplicationState;
 
 namespace Game;
 

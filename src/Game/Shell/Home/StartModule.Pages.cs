@@ -1,5 +1,4 @@
 using System.Collections;
-using Vuro.Engine;
 using Vuro.ToolKit.StandardMenus;
 
 namespace Game;

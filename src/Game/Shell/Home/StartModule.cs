@@ -1,6 +1,4 @@
-using Vuro.Engine;
 using Vuro.ToolKit.AppConfiguration.EventTypes;
-using Vuro.ToolKit.ApplicationState;
 using Vuro.ToolKit.CrossPromotion.Service;
 using Vuro.ToolKit.Enums;
 using Vuro.ToolKit.LegacyInput;

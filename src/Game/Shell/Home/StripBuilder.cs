@@ -1,5 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
 using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
 
 namespace Game;

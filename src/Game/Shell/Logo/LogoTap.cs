@@ -1,6 +1,4 @@
 using System.Collections;
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
 using Vuro.ToolKit.Core.Engine;
 using Vuro.ToolKit.LegacyInput;
 using Vuro.ToolKit.Logging.Core;

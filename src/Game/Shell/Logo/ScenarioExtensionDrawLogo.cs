@@ -1,4 +1,3 @@
-using Vuro.Engine;
 using Vuro.ToolKit.LegacyInput;
 using Vuro.ToolKit.Scenario.Stage;
 using Vuro.ToolKit.Scenario.Utils;

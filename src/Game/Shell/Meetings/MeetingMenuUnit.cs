@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>A pop-up of the home screen. It ends itself with <see cref="Hide"/>.</summary>

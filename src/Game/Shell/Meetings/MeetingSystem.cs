@@ -1,5 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.ApplicationState;
 using Vuro.ToolKit.Core.Configuration;
 using Vuro.ToolKit.Core.Engine;
 

@@ -1,6 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-
 namespace Game;
 
 /// <summary>Shows pop-ups one after the other. Meanwhile nothing behind them can be touched.</summary>

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Painting;
 using Vuro.ToolKit.StandardMenus;
 
 namespace Game;

@@ -1,6 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.ApplicationState;
-
 namespace Game;
 
 /// <summary>The back key asks whether the player wants to leave, unless it has something else to do.</summary>

@@ -1,6 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.ApplicationState;
-
 namespace Game;
 
 /// <summary>Switches the music on and off, and shows which it is.</summary>

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>Switches the music on and off in a menu, by a movement of its own.</summary>

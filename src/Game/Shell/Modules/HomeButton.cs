@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>Builds the little house at the upper left, the same on every screen that has one.</summary>

@@ -1,6 +1,4 @@
 using System.Collections;
-using Vuro.Engine;
-using Vuro.ToolKit.ApplicationState;
 using Vuro.ToolKit.LegacyInput;
 using Vuro.ToolKit.Logging.Core;
 using Vuro.ToolKit.Logging.Core.Interfaces;

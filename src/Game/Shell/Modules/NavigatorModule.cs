@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>One screen of the game scene. Its object is shown while the screen is, and hidden when it hands over to the next.</summary>

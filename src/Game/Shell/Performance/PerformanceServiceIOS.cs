@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>Phones whose system ends apps that take too much memory: their paintings are as large as it allows.</summary>

@@ -1,6 +1,4 @@
 using Vuro.Drawing.CameraManagement;
-using Vuro.Engine;
-using Vuro.ToolKit.ApplicationState;
 using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
 using Vuro.ToolKit.Core.Configuration.Remote;
 using Vuro.ToolKit.Enums;

@@ -1,7 +1,4 @@
 using System.Collections;
-using Vuro.Engine;
-using Vuro.ToolKit.ApplicationState;
-using Vuro.ToolKit.Core.Engine.Extensions;
 using Vuro.ToolKit.Logging.Core;
 using Vuro.ToolKit.Logging.Core.Interfaces;
 using Vuro.ToolKit.Singletons;

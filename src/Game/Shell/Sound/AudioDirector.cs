@@ -1,9 +1,6 @@
 using System.Collections;
-using Vuro.Engine;
-using Vuro.ToolKit.ApplicationState;
 using Vuro.ToolKit.Logging.Core;
 using Vuro.ToolKit.Logging.Core.Interfaces;
-using Vuro.ToolKit.Painting;
 using Vuro.ToolKit.Sounds;
 
 namespace Game;

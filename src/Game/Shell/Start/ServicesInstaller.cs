@@ -1,6 +1,4 @@
 using Game;
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Threading.Dispatcher.Inject;
 
 namespace Vuro.Installers;
 

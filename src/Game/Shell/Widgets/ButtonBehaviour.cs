@@ -1,6 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.ApplicationState;
-
 namespace Game;
 
 /// <summary>The game's plain button: it acts the moment it is pressed, and wobbles meanwhile.</summary>

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>An answer that can be given beside others: each click checks or unchecks it.</summary>

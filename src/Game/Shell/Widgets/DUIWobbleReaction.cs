@@ -1,5 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
 using Vuro.ToolKit.Sounds;
 using Vuro.ToolKit.StandardMenus;
 

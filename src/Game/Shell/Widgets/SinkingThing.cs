@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>Presses a thing down onto its shadow while a finger holds the button around it.</summary>

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>One of several answers: a click chooses it. Whoever asks the question switches the others off.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.ToolKit.ApplicationState;
 using Vuro.ToolKit.Enums;
 using Vuro.ToolKit.Sounds;
 using Vuro.ToolKit.StandardMenus;

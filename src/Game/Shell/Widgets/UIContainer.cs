@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-
 namespace Game;
 
 /// <summary>Lays its children out along one axis, again and again while it is on. Their anchors lie at its start.</summary>

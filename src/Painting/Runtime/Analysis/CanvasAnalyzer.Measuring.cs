@@ -1,6 +1,4 @@
 using System.Collections;
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Utilities.Maths;
 using Vuro.ToolKit.Utilities.ImageProcessing;
 
 namespace Vuro.ToolKit.Painting;

@@ -1,8 +1,5 @@
 using System.Collections;
 using System.Runtime.InteropServices;
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-using Vuro.ToolKit.Core.Engine.Utilities.Maths;
 using Vuro.ToolKit.Core.Engine.Utilities.Rendering;
 
 namespace Vuro.ToolKit.Painting;

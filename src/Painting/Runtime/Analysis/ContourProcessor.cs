@@ -1,5 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Utilities.Maths;
 using Vuro.ToolKit.Utilities.ImageProcessing;
 
 namespace Vuro.ToolKit.Painting;

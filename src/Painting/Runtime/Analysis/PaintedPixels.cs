@@ -1,6 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Utilities.Maths;
-
 namespace Vuro.ToolKit.Painting;
 
 /// <summary>Knows of a picture which pixels of the smaller maps have paint, and what colour it is on average.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.ToolKit.Core.Engine.Utilities.Maths;
-
 namespace Vuro.ToolKit.Painting;
 
 /// <summary>Which triangle of the template's mesh lies at a place of a canvas.</summary>

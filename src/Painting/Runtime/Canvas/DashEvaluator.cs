@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Painting;
 
 /// <summary>Finds places along one closed line by the way from its start.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Painting;
 
 // For those who watch the painting. They must not draw while a trajectory is being traced.

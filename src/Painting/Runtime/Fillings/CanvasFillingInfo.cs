@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Painting;
 
 /// <summary>One filled area of a painting, as it is drawn and saved.</summary>

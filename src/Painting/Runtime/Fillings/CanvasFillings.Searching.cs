@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.ToolKit.Core.Engine.Utilities.Maths;
-
 namespace Vuro.ToolKit.Painting;
 
 // Which area lies at a place.

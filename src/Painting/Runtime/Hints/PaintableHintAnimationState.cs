@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.ToolKit.Painting;
 
 /// <summary>One end of a stretch of the hint: a point of a line that is to be painted, or the place outside of the screen.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-
 namespace Vuro.ToolKit.Painting;
 
 /// <summary>Shows a dot at every point of the lines of a part. Dots vanish where the line is painted well.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-using Vuro.ToolKit.Core.Engine.Utilities.Maths;
 using Vuro.ToolKit.Core.Engine.Utilities.Screens;
 
 namespace Vuro.ToolKit.Painting;

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Painting;
 
 // A painting on the disk that is never older than some seconds: a program that is killed, or a computer that goes out, must not

@@ -1,7 +1,4 @@
 using System.Collections;
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
 
 namespace Vuro.ToolKit.Painting;
 

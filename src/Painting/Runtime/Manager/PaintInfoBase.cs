@@ -1,6 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-
 namespace Vuro.ToolKit.Painting;
 
 /// <summary>Shows a canvas over the object that it belongs to. The object itself hides while the canvas covers it fully.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Vuro.ToolKit.Core.Net.Collections;
 
 namespace Vuro.ToolKit.Painting;

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Painting.Recording;
 
 /// <summary>Remembers one side of how a painting came to be, so that it can be shown again.</summary>

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Painting.Recording;
 
 /// <summary>Lets happen again what a recorder has noted. Time only runs forward.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
 using Vuro.ToolKit.Core.Engine.Utilities.Rendering;
 
 namespace Vuro.ToolKit.Painting.Recording.PaintableCanvasRecorderInternal;

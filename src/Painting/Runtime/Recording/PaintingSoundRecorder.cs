@@ -1,6 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-using Vuro.ToolKit.Core.Engine.Utilities.Maths;
 using Vuro.ToolKit.Painting.Recording.PaintingSoundRecorderInternal;
 
 namespace Vuro.ToolKit.Painting.Recording;

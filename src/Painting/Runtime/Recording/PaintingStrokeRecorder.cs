@@ -1,4 +1,3 @@
-using Vuro.Engine;
 using Vuro.ToolKit.Painting.Recording.PaintingStrokeRecorderInternal;
 
 namespace Vuro.ToolKit.Painting.Recording;

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Painting.Recording.PaintingSoundRecorderInternal;
 
 /// <param name="Frame">A loop that goes on is noted in every frame.</param>

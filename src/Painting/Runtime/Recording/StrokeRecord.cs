@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Painting.Recording.PaintingStrokeRecorderInternal;
 
 internal sealed record StrokeRecord<T>(float Timestamp, int Frame, Ray Ray, T Data);

@@ -1,4 +1,3 @@
-using Vuro.Engine;
 using Vuro.ToolKit.Painting.Packing;
 
 namespace Vuro.ToolKit.Painting;

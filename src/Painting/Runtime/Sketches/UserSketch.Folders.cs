@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Painting;
 
 // Where paintings lie. Whatever a child paints is written to the temporary folder first; it takes the place of the saved

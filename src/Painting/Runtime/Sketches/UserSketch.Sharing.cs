@@ -1,5 +1,3 @@
-using Vuro.ToolKit.Core.Engine.Extensions;
-
 namespace Vuro.ToolKit.Painting;
 
 // Which objects show which sketch. It lives as long as one does.

@@ -1,6 +1,4 @@
 using System.Buffers;
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
 
 namespace Vuro.ToolKit.Painting;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
 using static Vuro.ToolKit.Painting.PaintingDynamicsSources;
 using static Vuro.ToolKit.Painting.PaintingDynamicsTargets;
 

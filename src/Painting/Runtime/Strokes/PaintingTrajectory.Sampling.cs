@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
 using static Vuro.ToolKit.Painting.PaintingDynamicsTargets;
 
 namespace Vuro.ToolKit.Painting;

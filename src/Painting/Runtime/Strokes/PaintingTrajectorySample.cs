@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.ToolKit.Painting;
 
 /// <summary>A place on a stroke's way, about one canvas pixel after the one before, at which splats may lie.</summary>

@@ -50,5 +50,5 @@ internal sealed class SplatState
     }
 
     /// <summary>Dynamics multiply some values and add to the others.</summary>
-    private static bool IsFactor(int target) => (PaintingDynamicsTargets)target is not (Aspect or Angle or Frame or Gradient);
+    private static bool IsFactor(int target) => (PaintingDynamicsTargets)target is not (Aspect or Angle or Frame or PaintingDynamicsTargets.Gradient);
 }

@@ -1,4 +1,3 @@
-using Vuro.Engine;
 using static Vuro.ToolKit.Painting.PaintingDynamicsSources;
 
 namespace Vuro.ToolKit.Painting;

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-
 namespace Vuro.ToolKit.Painting;
 
 /// <summary>One piece of a scene object that serves as a brush's picture.</summary>

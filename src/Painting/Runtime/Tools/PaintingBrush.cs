@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-
 namespace Vuro.ToolKit.Painting;
 
 /// <summary>The shape of a tool's splats: one or more pictures, which lie together in one texture while the brush is in use.</summary>

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Painting;
 
 /// <summary>How a tool's splats follow the hand and chance.</summary>

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Painting;
 
 /// <summary>Lets one measure of a stroke change one property of its splats.</summary>

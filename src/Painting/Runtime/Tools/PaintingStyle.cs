@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Painting;
 
 /// <summary>How a tool puts its splats down, and how that sounds.</summary>

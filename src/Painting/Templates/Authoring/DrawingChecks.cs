@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.ToolKit.Painting.Authoring;
 
 /// <summary>Finds what an artist has to mend before a part can be painted.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Painting.Authoring;
 
 /// <summary>The fine grid on which a drawing is measured. Places and lengths in it are in cells.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vuro.ToolKit.Core.Engine.Utilities.Maths;
-using Vuro.ToolKit.Utilities.ImageProcessing;
-
 namespace Vuro.ToolKit.Painting.Authoring;
 
 /// <summary>

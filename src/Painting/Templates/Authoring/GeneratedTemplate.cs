@@ -1,6 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Utilities.ImageProcessing;
-
 namespace Vuro.ToolKit.Painting.Authoring;
 
 /// <summary>What <see cref="TemplateGenerator"/> makes of a drawing.</summary>

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Painting.Authoring;
 
 /// <summary>

@@ -1,7 +1,4 @@
-using System.Numerics;
-using Vuro.Engine;
 using Vuro.ToolKit.Painting.Packing;
-using Vuro.ToolKit.Utilities.ImageProcessing;
 
 namespace Vuro.ToolKit.Painting.Authoring;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.ToolKit.Painting;
 
 public sealed partial class ContourPaths

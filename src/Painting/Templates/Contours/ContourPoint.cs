@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.ToolKit.Core.Engine.Utilities.Maths;
-
 namespace Vuro.ToolKit.Painting;
 
 /// <summary>A point of a contour. Segments that meet share the same object.</summary>

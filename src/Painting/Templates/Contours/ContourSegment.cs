@@ -1,4 +1,3 @@
-using System.Numerics;
 using Vuro.ToolKit.Core.Engine.Utilities.Spline;
 
 namespace Vuro.ToolKit.Painting;

@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using Vuro.Engine;
 
 namespace Vuro.ToolKit.Utilities.ImageProcessing;
 

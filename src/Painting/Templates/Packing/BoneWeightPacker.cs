@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Painting.Packing;
 
 /// <summary>Which bones move each vertex, and how much, in steps of 1/255.</summary>

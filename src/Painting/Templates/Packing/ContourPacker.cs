@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Painting.Packing;
 
 /// <summary>

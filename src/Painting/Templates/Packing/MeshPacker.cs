@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
 using Vuro.ToolKit.Painting.Topology;
 
 namespace Vuro.ToolKit.Painting.Packing;

@@ -1,7 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-using Vuro.ToolKit.Utilities.ImageProcessing;
-
 namespace Vuro.ToolKit.Painting.Packing;
 
 /// <summary>The distance texture of a template: three bytes a pixel, the bottom row first, 128 on an edge.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Painting.Packing;
 
 /// <summary>The vertices of a template's mesh, stored as texture coordinates; their places follow from the template's rectangle.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.ToolKit.Painting;
 
 /// <summary>What is known of one contour point beside its pixel.</summary>

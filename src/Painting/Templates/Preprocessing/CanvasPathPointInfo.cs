@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.ToolKit.Painting;
 
 /// <summary>A contour point as the dashes and the automatic painter need it; the position stays in map pixels.</summary>

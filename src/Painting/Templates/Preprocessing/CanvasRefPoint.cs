@@ -1,5 +1,3 @@
-using Vuro.ToolKit.Core.Engine.Utilities.Maths;
-
 namespace Vuro.ToolKit.Painting;
 
 /// <summary>One point of a contour or of the edge of a filling area, and the paint that belongs to it.</summary>

@@ -1,5 +1,3 @@
-using Vuro.ToolKit.Utilities.ImageProcessing;
-
 namespace Vuro.ToolKit.Painting;
 
 /// <summary>Reads a template's distance texture at the pixels of a map of any other size.</summary>

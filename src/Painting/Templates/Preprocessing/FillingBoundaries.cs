@@ -1,6 +1,3 @@
-using Vuro.ToolKit.Core.Engine.Utilities.Maths;
-using Vuro.ToolKit.Utilities.ImageProcessing;
-
 namespace Vuro.ToolKit.Painting;
 
 /// <summary>Finds the edges of the filling areas, and for every pixel the point of an edge that it belongs to.</summary>

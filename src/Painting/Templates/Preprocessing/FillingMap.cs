@@ -1,6 +1,3 @@
-using Vuro.ToolKit.Core.Engine.Utilities.Maths;
-using Vuro.ToolKit.Utilities.ImageProcessing;
-
 namespace Vuro.ToolKit.Painting;
 
 /// <param name="Points">The points around the filling areas, one area after the other.</param>

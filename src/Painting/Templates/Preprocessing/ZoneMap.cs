@@ -1,6 +1,3 @@
-using Vuro.ToolKit.Core.Engine.Utilities.Maths;
-using Vuro.ToolKit.Utilities.ImageProcessing;
-
 namespace Vuro.ToolKit.Painting;
 
 /// <param name="Distances">The way from each pixel to the nearest one that may be painted.</param>

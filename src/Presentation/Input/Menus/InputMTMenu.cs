@@ -1,6 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-
 namespace Vuro.ToolKit.LegacyInput;
 
 /// <summary>A part of the scene whose buttons can be reached with direction keys. The one of highest priority is in charge.</summary>

@@ -1,6 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-
 namespace Vuro.ToolKit.LegacyInput.Internal;
 
 /// <summary>Moves the selection of the menu in charge by direction keys.</summary>

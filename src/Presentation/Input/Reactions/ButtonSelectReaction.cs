@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.LegacyInput;
 
 /// <summary>Reacts with one object of each kind; where none is named, with its own.</summary>

@@ -1,6 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-
 namespace Vuro.ToolKit.LegacyInput;
 
 /// <summary>Shows one of two objects; each press changes to the other.</summary>

@@ -1,6 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-
 namespace Vuro.ToolKit.LegacyInput;
 
 /// <summary>Takes out what only a television's remote control needs, from this object and all below it.</summary>

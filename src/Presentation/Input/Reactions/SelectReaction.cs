@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
 using Vuro.ToolKit.Utilities.Animations;
 
 namespace Vuro.ToolKit.LegacyInput;

@@ -1,5 +1,4 @@
 using System.Reflection;
-using Vuro.Engine;
 
 namespace Vuro.ToolKit.Scenario.Commands;
 

@@ -1,6 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-
 namespace Vuro.ToolKit.Scenario.Commands.Utils;
 
 /// <summary>Shows and hides a copy along with its original. It begins unseen, and takes over the original's look at the first change.</summary>

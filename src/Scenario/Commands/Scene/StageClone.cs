@@ -1,5 +1,4 @@
 using System.Numerics;
-using Vuro.Engine;
 
 namespace Vuro.ToolKit.Scenario.Commands;
 

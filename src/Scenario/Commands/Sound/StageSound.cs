@@ -1,6 +1,4 @@
-using Vuro.Engine;
 using Vuro.ToolKit.ApplicationState;
-using Vuro.ToolKit.Sounds;
 
 namespace Vuro.ToolKit.Scenario.Commands;
 

@@ -1,5 +1,3 @@
-using Vuro.ToolKit.Sounds;
-
 namespace Vuro.ToolKit.Scenario.Commands;
 
 using Vuro.ToolKit.Scenario.Stage;

@@ -1,6 +1,5 @@
 using Vuro.ToolKit.AppConfiguration.Brands;
 using Vuro.ToolKit.AppConfiguration.Interfaces;
-using Vuro.ToolKit.Enums;
 
 namespace Vuro.ToolKit.AppConfiguration.Inject.Factories;
 

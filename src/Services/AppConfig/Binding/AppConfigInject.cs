@@ -1,4 +1,3 @@
-using Vuro.Engine;
 using Vuro.ToolKit.AppConfiguration.AppScene;
 using Vuro.ToolKit.AppConfiguration.Brands;
 using Vuro.ToolKit.AppConfiguration.Inject.Factories;

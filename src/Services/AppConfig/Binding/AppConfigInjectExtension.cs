@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.AppConfiguration.Inject;
 
 public static class AppConfigInjectExtension

@@ -1,8 +1,5 @@
 using Vuro.ToolKit.AppConfiguration.Interfaces;
-using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
-using Vuro.ToolKit.Core.Configuration.Remote;
 using Vuro.ToolKit.Core.Net.Extensions;
-using Vuro.ToolKit.Enums;
 
 namespace Vuro.ToolKit.AppConfiguration.Brands;
 

@@ -1,5 +1,4 @@
 using Vuro.ToolKit.AppConfiguration.Interfaces;
-using Vuro.ToolKit.Enums;
 
 namespace Vuro.ToolKit.AppConfiguration.Brands;
 

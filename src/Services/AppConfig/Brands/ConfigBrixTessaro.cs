@@ -1,5 +1,3 @@
-using Vuro.ToolKit.Enums;
-
 namespace Vuro.ToolKit.AppConfiguration.Brands;
 
 public sealed class ConfigBrixTessaro : BaseConfig

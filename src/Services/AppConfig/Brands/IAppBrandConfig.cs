@@ -1,5 +1,3 @@
-using Vuro.ToolKit.Enums;
-
 namespace Vuro.ToolKit.AppConfiguration.Interfaces;
 
 /// <summary>What all apps of a brand have in common.</summary>

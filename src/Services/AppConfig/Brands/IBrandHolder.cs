@@ -1,5 +1,3 @@
-using Vuro.ToolKit.Enums;
-
 namespace Vuro.ToolKit.AppConfiguration.Interfaces;
 
 /// <summary>Tells the brand of the build.</summary>

@@ -1,6 +1,4 @@
-using Vuro.Engine;
 using Vuro.ToolKit.Core.Net.Extensions;
-using Vuro.ToolKit.Enums;
 
 namespace Vuro.ToolKit.Extensions.Enums;
 

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.AppConfiguration.Settings;
 
 /// <summary>The app's identity.</summary>

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
-using Vuro.Engine;
 using Vuro.ToolKit.AppConfiguration.CommonConfig;
 
 namespace Vuro.ToolKit.AppConfiguration.Settings;

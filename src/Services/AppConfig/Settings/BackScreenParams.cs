@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.AppConfiguration.Settings;
 
 /// <summary>What lies between an open view and the scene behind it.</summary>

@@ -1,6 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Enums;
-
 namespace Vuro.ToolKit.AppConfiguration.Settings;
 
 /// <summary>How the whole screen fades.</summary>

@@ -1,5 +1,4 @@
 using Vuro.ToolKit.Core.Engine.Serialization;
-using Vuro.ToolKit.Enums;
 
 namespace Vuro.ToolKit.AppConfiguration.Settings;
 

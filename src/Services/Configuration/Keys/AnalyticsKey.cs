@@ -1,5 +1,4 @@
 using Vuro.ToolKit.Core.Net.Utils;
-using Vuro.ToolKit.Enums;
 
 namespace Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
 

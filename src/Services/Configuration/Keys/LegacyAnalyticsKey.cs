@@ -1,5 +1,3 @@
-using Vuro.ToolKit.Enums;
-
 namespace Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
 
 /// <summary>A key from before there were parts: any text, which nothing can be added to.</summary>

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Core.Configuration.Remote;
 
 /// <summary>Stands in for a server's values: a JSON file "remote/(name).json" in the data folder, with a member for each key.</summary>

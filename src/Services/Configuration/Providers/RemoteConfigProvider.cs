@@ -1,10 +1,7 @@
 using System.Collections;
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
 using Vuro.ToolKit.Core.Engine;
 using Vuro.ToolKit.Core.Engine.Threading.Routines;
 using Vuro.ToolKit.Logging.Core;
-using Vuro.ToolKit.Logging.Core.Interfaces;
 
 namespace Vuro.ToolKit.Core.Configuration.Remote;
 

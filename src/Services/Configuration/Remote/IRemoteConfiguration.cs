@@ -1,5 +1,3 @@
-using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
-
 namespace Vuro.ToolKit.Core.Configuration.Remote;
 
 /// <summary>Values that the maker sets on servers, each with a default for when nobody has one.</summary>

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Core.Configuration.Remote.Inject;
 
 /// <summary>Hands the remote configuration to its static face.</summary>

@@ -1,6 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
-
 namespace Vuro.ToolKit.Core.Configuration.Remote;
 
 /// <summary>The remote configuration for code that is handed no services. Not to be used before the services have started.</summary>

@@ -1,7 +1,5 @@
-using Vuro.Engine;
 using Vuro.ToolKit.Firebase.Crashlytics;
 using Vuro.ToolKit.Logging.Core.Inject;
-using Vuro.ToolKit.Logging.Core.Interfaces;
 
 namespace Vuro.ToolKit.Firebase.CrashlyticsLoggerTarget.Inject;
 

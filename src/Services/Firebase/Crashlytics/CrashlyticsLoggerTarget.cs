@@ -1,9 +1,6 @@
-using Vuro.Engine;
 using Vuro.ToolKit.Core.Engine;
 using Vuro.ToolKit.Firebase.Crashlytics;
 using Vuro.ToolKit.Logging.Core;
-using Vuro.ToolKit.Logging.Core.Enums;
-using Vuro.ToolKit.Logging.Core.Interfaces;
 using Vuro.ToolKit.Logging.Core.Targets;
 using Vuro.ToolKit.Logging.Core.Targets.Extensions;
 

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Firebase.Crashlytics;
 
 /// <summary>Keeps the reports in the file "crash-reports.log" of the data folder.</summary>

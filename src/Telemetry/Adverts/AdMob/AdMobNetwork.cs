@@ -1,10 +1,6 @@
 using Vuro.ToolKit.AdvertisementService.AdMob.Configurations;
-using Vuro.ToolKit.AdvertisementService.AdMob.Sdk;
-using Vuro.ToolKit.AdvertisementService.Enums;
-using Vuro.ToolKit.AdvertisementService.Interfaces;
 using Vuro.ToolKit.AdvertisementService.Services;
 using Vuro.ToolKit.Core.Configuration;
-using Vuro.ToolKit.Core.Engine.Threading.Routines;
 
 namespace Vuro.ToolKit.AdvertisementService.AdMob;
 

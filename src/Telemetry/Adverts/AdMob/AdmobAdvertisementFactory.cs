@@ -1,8 +1,5 @@
 using Vuro.ToolKit.AdvertisementService.AdMob.Advertisements;
-using Vuro.ToolKit.AdvertisementService.AdMob.Sdk;
 using Vuro.ToolKit.AdvertisementService.EventHandlers;
-using Vuro.ToolKit.AdvertisementService.Interfaces;
-using Vuro.ToolKit.AdvertisementService.Models.Remotes;
 using Vuro.ToolKit.AdvertisementService.Services;
 
 namespace Vuro.ToolKit.AdvertisementService.AdMob;

@@ -1,6 +1,3 @@
-using Vuro.ToolKit.AdvertisementService.AdMob.Sdk;
-using Vuro.ToolKit.AdvertisementService.Interfaces;
-
 namespace Vuro.ToolKit.AdvertisementService.AdMob;
 
 public static class Request

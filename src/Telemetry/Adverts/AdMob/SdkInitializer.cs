@@ -1,10 +1,4 @@
-using Vuro.Engine;
-using Vuro.ToolKit.AdvertisementService.AdMob.Sdk;
-using Vuro.ToolKit.AdvertisementService.Enums;
-using Vuro.ToolKit.AdvertisementService.Interfaces;
 using Vuro.ToolKit.Core.Engine.Threading.Dispatcher;
-using Vuro.ToolKit.Logging.Core;
-using Vuro.ToolKit.Logging.Core.Interfaces;
 
 namespace Vuro.ToolKit.AdvertisementService.AdMob;
 

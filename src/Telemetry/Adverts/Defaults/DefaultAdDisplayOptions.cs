@@ -1,8 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.AdvertisementService.Enums;
-using Vuro.ToolKit.AdvertisementService.Interfaces;
-using Vuro.ToolKit.Logging.Core;
-
 namespace Vuro.ToolKit.AdvertisementService.Defaults;
 
 /// <summary>Across the lower edge of the screen.</summary>

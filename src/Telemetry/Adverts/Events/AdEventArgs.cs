@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.AdvertisementService.Events;
 
 /// <summary>Times are UTC ticks.</summary>

@@ -1,7 +1,3 @@
-using Vuro.ToolKit.AdvertisementService.Events;
-using Vuro.ToolKit.Logging.Core;
-using Vuro.ToolKit.Logging.Core.Interfaces;
-
 namespace Vuro.ToolKit.AdvertisementService.EventHandlers;
 
 /// <summary>Raises the events of all adverts again in the next frame, on the main thread.</summary>

@@ -1,5 +1,4 @@
 using Vuro.ToolKit.Core.Engine.Threading.Dispatcher;
-using Vuro.ToolKit.Logging.Core.Interfaces;
 
 namespace Vuro.ToolKit.AdvertisementService.Events;
 

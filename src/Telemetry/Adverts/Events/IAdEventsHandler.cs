@@ -1,5 +1,3 @@
-using Vuro.ToolKit.AdvertisementService.Events;
-
 namespace Vuro.ToolKit.AdvertisementService.EventHandlers;
 
 /// <summary>Is told by every advert when it begins to load.</summary>

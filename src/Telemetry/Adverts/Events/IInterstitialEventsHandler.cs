@@ -1,5 +1,3 @@
-using Vuro.ToolKit.AdvertisementService.Events;
-
 namespace Vuro.ToolKit.AdvertisementService.EventHandlers;
 
 /// <summary>Is told by a full-screen advert what happens to it, on any thread.</summary>

@@ -1,7 +1,3 @@
-using Vuro.ToolKit.AdvertisementService.Events;
-using Vuro.ToolKit.Logging.Core;
-using Vuro.ToolKit.Logging.Core.Interfaces;
-
 namespace Vuro.ToolKit.AdvertisementService.EventHandlers;
 
 /// <summary>Logs each event and raises it at once, on the caller's thread.</summary>

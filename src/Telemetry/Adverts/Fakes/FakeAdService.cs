@@ -1,6 +1,3 @@
-using Vuro.ToolKit.AdvertisementService.Enums;
-using Vuro.ToolKit.AdvertisementService.Interfaces;
-
 namespace Vuro.ToolKit.AdvertisementService.Fakes;
 
 /// <summary>Never has an advert.</summary>

@@ -1,8 +1,6 @@
-using Vuro.Engine;
 using Vuro.ToolKit.AdvertisementService.Defaults;
 using Vuro.ToolKit.AdvertisementService.EventHandlers;
 using Vuro.ToolKit.AdvertisementService.Fakes;
-using Vuro.ToolKit.AdvertisementService.Interfaces;
 using Vuro.ToolKit.AdvertisementService.Services;
 using Vuro.ToolKit.AdvertisementService.Settings;
 

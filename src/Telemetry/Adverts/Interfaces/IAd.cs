@@ -1,6 +1,3 @@
-using Vuro.ToolKit.AdvertisementService.Models.Remotes;
-using Vuro.ToolKit.Core.Engine.Threading.Routines;
-
 namespace Vuro.ToolKit.AdvertisementService.Interfaces;
 
 /// <summary>One advert: loaded once, shown, and destroyed when disposed.</summary>

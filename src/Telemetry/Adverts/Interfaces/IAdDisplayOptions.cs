@@ -1,6 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.AdvertisementService.Enums;
-
 namespace Vuro.ToolKit.AdvertisementService.Interfaces;
 
 /// <summary>How banners look.</summary>

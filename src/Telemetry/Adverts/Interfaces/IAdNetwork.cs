@@ -1,6 +1,4 @@
-using Vuro.ToolKit.AdvertisementService.Enums;
 using Vuro.ToolKit.AdvertisementService.Services;
-using Vuro.ToolKit.Core.Engine.Threading.Routines;
 
 namespace Vuro.ToolKit.AdvertisementService.Interfaces;
 

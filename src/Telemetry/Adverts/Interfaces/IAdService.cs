@@ -1,5 +1,3 @@
-using Vuro.ToolKit.AdvertisementService.Enums;
-
 namespace Vuro.ToolKit.AdvertisementService.Interfaces;
 
 /// <summary>Loads adverts ahead of time and shows them.</summary>

@@ -1,5 +1,3 @@
-using Vuro.ToolKit.AdvertisementService.Models.Remotes;
-
 namespace Vuro.ToolKit.AdvertisementService.Interfaces;
 
 /// <summary>The places that a network fills.</summary>

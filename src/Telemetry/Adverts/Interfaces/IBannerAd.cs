@@ -1,5 +1,3 @@
-using Vuro.ToolKit.AdvertisementService.Enums;
-
 namespace Vuro.ToolKit.AdvertisementService.Interfaces;
 
 /// <summary>A strip that stays while the game goes on.</summary>

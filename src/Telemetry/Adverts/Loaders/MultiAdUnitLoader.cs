@@ -1,12 +1,5 @@
 using System.Collections;
-using Vuro.Engine;
-using Vuro.ToolKit.AdvertisementService.Enums;
-using Vuro.ToolKit.AdvertisementService.Interfaces;
-using Vuro.ToolKit.AdvertisementService.Models.Remotes;
 using Vuro.ToolKit.AdvertisementService.Services;
-using Vuro.ToolKit.Core.Engine.Threading.Routines;
-using Vuro.ToolKit.Logging.Core;
-using Vuro.ToolKit.Logging.Core.Interfaces;
 
 namespace Vuro.ToolKit.AdvertisementService.Loaders;
 

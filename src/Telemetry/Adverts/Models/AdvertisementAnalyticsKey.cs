@@ -1,5 +1,3 @@
-using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
-
 namespace Vuro.ToolKit.AdvertisementService.Models.Remotes;
 
 /// <summary>A key of the toolkit about adverts.</summary>

@@ -1,10 +1,4 @@
 using System.Collections;
-using Vuro.Engine;
-using Vuro.ToolKit.AdvertisementService.Enums;
-using Vuro.ToolKit.AdvertisementService.Interfaces;
-using Vuro.ToolKit.Core.Engine.Threading.Routines;
-using Vuro.ToolKit.Logging.Core;
-using Vuro.ToolKit.Logging.Core.Interfaces;
 
 namespace Vuro.ToolKit.AdvertisementService.Services;
 

@@ -1,12 +1,6 @@
 using System.Collections;
-using Vuro.Engine;
-using Vuro.ToolKit.AdvertisementService.Enums;
-using Vuro.ToolKit.AdvertisementService.Interfaces;
 using Vuro.ToolKit.AdvertisementService.Loaders;
 using Vuro.ToolKit.Core.Engine;
-using Vuro.ToolKit.Core.Engine.Threading.Routines;
-using Vuro.ToolKit.Logging.Core;
-using Vuro.ToolKit.Logging.Core.Interfaces;
 using Vuro.ToolKit.Preferences.Local;
 
 namespace Vuro.ToolKit.AdvertisementService.Services;

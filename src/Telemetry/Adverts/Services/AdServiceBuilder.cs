@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.AdvertisementService.Services;
 
 public sealed class AdServiceBuilder(ServiceContainer container) : IAdServiceBuilder

@@ -1,6 +1,3 @@
-using Vuro.ToolKit.AdvertisementService.Interfaces;
-using Vuro.ToolKit.AdvertisementService.Models.Remotes;
-
 namespace Vuro.ToolKit.AdvertisementService.Services;
 
 /// <summary>Makes adverts, not yet loaded. They belong to the caller.</summary>

@@ -1,10 +1,6 @@
-using Vuro.ToolKit.AdvertisementService.Interfaces;
 using Vuro.ToolKit.AdvertisementService.Models;
-using Vuro.ToolKit.AdvertisementService.Models.Remotes;
 using Vuro.ToolKit.Core.Configuration;
 using Vuro.ToolKit.Core.Configuration.Analytics.Common;
-using Vuro.ToolKit.Logging.Core;
-using Vuro.ToolKit.Logging.Core.Interfaces;
 using Vuro.ToolKit.Preferences.Local;
 
 namespace Vuro.ToolKit.AdvertisementService.Settings;

@@ -1,5 +1,3 @@
-using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
-
 namespace Vuro.ToolKit.Analytics.AppsFlyer;
 
 /// <summary>AppsFlyer gets the events that are made for it, and everybody else gets all others.</summary>

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Analytics.AppsFlyer;
 
 /// <summary>Keeps the reports to itself: a line each in the file "attribution.log" of the data folder.</summary>

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Core.Configuration.Analytics.Common;
 
 public static class SomeAnalyticsInjectExtension

@@ -1,10 +1,7 @@
-using Vuro.Engine;
 using Vuro.ToolKit.Analytics.Firebase;
 using Vuro.ToolKit.Core.Engine;
 using Vuro.ToolKit.Core.Engine.Threading.Dispatcher;
 using Vuro.ToolKit.Firebase;
-using Vuro.ToolKit.Logging.Core;
-using Vuro.ToolKit.Logging.Core.Interfaces;
 using Vuro.ToolKit.Preferences.Local;
 
 namespace Vuro.ToolKit.Analytics.SelfHosted.Service;

@@ -1,9 +1,5 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
 using Vuro.ToolKit.Core.Engine;
 using Vuro.ToolKit.Firebase;
-using Vuro.ToolKit.Logging.Core;
-using Vuro.ToolKit.Logging.Core.Interfaces;
 
 namespace Vuro.ToolKit.Analytics.Firebase;
 

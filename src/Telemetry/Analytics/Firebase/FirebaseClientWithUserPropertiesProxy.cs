@@ -1,5 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
 using Vuro.ToolKit.Core.Engine;
 using Vuro.ToolKit.Firebase;
 

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Analytics.Firebase;
 
 /// <summary>Keeps the reports to itself: a line each in the file "analytics.log" of the data folder.</summary>

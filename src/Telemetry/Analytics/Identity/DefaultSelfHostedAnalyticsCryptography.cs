@@ -1,9 +1,6 @@
 using System.Reflection;
 using System.Security.Cryptography;
 using System.Text;
-using Vuro.Engine;
-using Vuro.ToolKit.Logging.Core;
-using Vuro.ToolKit.Logging.Core.Interfaces;
 
 namespace Vuro.ToolKit.Core.SelfHosted;
 

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Core.SelfHosted;
 
 /// <summary>The secret of this program and the analytics server.</summary>

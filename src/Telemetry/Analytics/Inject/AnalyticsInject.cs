@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Analytics.Inject;
 
 /// <summary>Binds the analytics service and, in the order of the calls, its clients.</summary>

@@ -1,13 +1,9 @@
-using Vuro.Engine;
 using Vuro.ToolKit.AppConfiguration;
 using Vuro.ToolKit.Analytics.SelfHosted.Service;
 using Vuro.ToolKit.Analytics.SelfHosted.Service.Pool;
 using Vuro.ToolKit.Core.Configuration;
-using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
 using Vuro.ToolKit.Core.Engine;
 using Vuro.ToolKit.Core.SelfHosted;
-using Vuro.ToolKit.Logging.Core;
-using Vuro.ToolKit.Logging.Core.Interfaces;
 using Vuro.ToolKit.Preferences.Local;
 
 namespace Vuro.ToolKit.Analytics.SelfHosted;

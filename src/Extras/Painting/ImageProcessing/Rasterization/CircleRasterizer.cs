@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vuro.ToolKit.Utilities.ImageProcessing.Rasterization;
 
 /// <summary>A disc with a soft edge, measured at the whole pixel positions.</summary>

@@ -1,6 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-
 namespace Vuro.ToolKit.AnimatorsTools;
 
 /// <summary>A clip of a sequence: when it starts, how fast, and how often it plays.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.AnimatorsTools.Follower;
 
 /// <summary>Sums up what the targets add to a follower's rest pose, and puts the follower there.</summary>

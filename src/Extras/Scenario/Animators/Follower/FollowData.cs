@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.AnimatorsTools.Editor;
 
 /// <summary>A lead, with where it and its follower were when that was saved.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.ToolKit.Core.Engine.Extensions;
-
 namespace Vuro.ToolKit.AnimatorsTools.Follower;
 
 /// <summary>The poses that the motion is measured from, for those who build scenes.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-
 namespace Vuro.ToolKit.AnimatorsTools.Editor;
 
 /// <summary>Repeats the motion of one other object, measured from saved poses. It comes after all updates.</summary>

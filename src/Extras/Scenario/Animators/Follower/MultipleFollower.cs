@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.AnimatorsTools.Editor;
 
 /// <summary>Follows one of several leads, chosen by number.</summary>

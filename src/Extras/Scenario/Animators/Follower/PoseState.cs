@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.AnimatorsTools.Follower;
 
 /// <summary>What one target adds, frame by frame, with its turn counted on beyond half a revolution.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-
 namespace Vuro.ToolKit.AnimatePath;
 
 /// <summary>Moves its object along a path, to the place that clips and other components set, and back home when it lets go.</summary>

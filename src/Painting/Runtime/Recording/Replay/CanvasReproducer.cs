@@ -1,6 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Extensions;
-
 namespace Vuro.ToolKit.Painting.Recording.PaintableCanvasRecorderInternal;
 
 /// <summary>Paints one object again. Its painting is only shown, never saved.</summary>

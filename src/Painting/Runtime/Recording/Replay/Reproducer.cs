@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.Painting.Recording;
 
 /// <summary>The clock that all replays share.</summary>

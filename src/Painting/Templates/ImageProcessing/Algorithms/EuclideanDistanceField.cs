@@ -1,5 +1,3 @@
-using Vuro.ToolKit.Core.Engine.Utilities.Maths;
-
 namespace Vuro.ToolKit.Utilities.ImageProcessing.Algorithms.DistanceField;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Vuro.ToolKit.Core.Engine.Utilities.Maths;
-
 namespace Vuro.ToolKit.Utilities.ImageProcessing.Rasterization;
 
 /// <summary>What the scan converters share. They report the pixels that a shape covers and write none themselves.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vuro.ToolKit.Core.Engine.Utilities.Maths;
-
 namespace Vuro.ToolKit.Utilities.ImageProcessing.Rasterization;
 
 /// <summary>

@@ -1,6 +1,4 @@
-using Vuro.Engine;
 using Vuro.ToolKit.Core.Configuration;
-using Vuro.ToolKit.Core.Configuration.Remote;
 
 namespace Vuro.ToolKit.Preferences.Remote.Engine.Config;
 

@@ -1,5 +1,3 @@
-using Vuro.ToolKit.Core.Configuration.Remote;
-
 namespace Vuro.ToolKit.Preferences.Remote.Engine.Config;
 
 public sealed class EngineRemoteConfigStateChangeToken : ProviderStateChangeToken;

@@ -1,6 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Configuration.Remote;
-
 namespace Vuro.ToolKit.Preferences.Remote.Engine.Config;
 
 /// <summary>Values from local files in place of the server's: "remote/(environment id).json", or else "remote/engine.json".</summary>

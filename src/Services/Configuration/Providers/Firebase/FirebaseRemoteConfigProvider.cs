@@ -1,7 +1,5 @@
 using System.Globalization;
-using Vuro.Engine;
 using Vuro.ToolKit.Core.Configuration;
-using Vuro.ToolKit.Core.Configuration.Remote;
 using Vuro.ToolKit.Core.Engine;
 using Vuro.ToolKit.Core.Engine.Threading.Dispatcher;
 using Vuro.ToolKit.Firebase;

@@ -1,5 +1,3 @@
-using Vuro.ToolKit.Core.Configuration.Remote;
-
 namespace Vuro.ToolKit.Preferences.Remote.Firebase;
 
 public sealed class FirebaseRemoteConfigStateChangeToken : ProviderStateChangeToken;

@@ -1,6 +1,5 @@
 using Vuro.ToolKit.Core.Configuration;
 using Vuro.ToolKit.Core.Configuration.Inject;
-using Vuro.ToolKit.Core.Configuration.Remote;
 using Vuro.ToolKit.Core.Engine.Inject;
 
 namespace Vuro.ToolKit.Preferences.Remote.Firebase.Inject;

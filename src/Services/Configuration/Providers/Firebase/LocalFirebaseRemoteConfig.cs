@@ -1,6 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Configuration.Remote;
-
 namespace Vuro.ToolKit.Preferences.Remote.Firebase;
 
 /// <summary>Values from the local file "remote/firebase.json" in place of the server's.</summary>

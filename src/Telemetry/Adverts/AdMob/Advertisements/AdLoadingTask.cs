@@ -1,6 +1,3 @@
-using Vuro.ToolKit.AdvertisementService.AdMob.Sdk;
-using Vuro.ToolKit.Core.Engine.Threading.Routines;
-
 namespace Vuro.ToolKit.AdvertisementService.AdMob.Advertisements;
 
 /// <summary>Ends when the advert has loaded or failed. Make it after the advert itself listens, so that the advert knows first.</summary>

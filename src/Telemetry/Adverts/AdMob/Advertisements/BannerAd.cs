@@ -1,11 +1,5 @@
-using Vuro.Engine;
 using Vuro.ToolKit.AdvertisementService.AdMob.Extensions;
-using Vuro.ToolKit.AdvertisementService.AdMob.Sdk;
-using Vuro.ToolKit.AdvertisementService.Enums;
 using Vuro.ToolKit.AdvertisementService.EventHandlers;
-using Vuro.ToolKit.AdvertisementService.Events;
-using Vuro.ToolKit.AdvertisementService.Interfaces;
-using Vuro.ToolKit.AdvertisementService.Models.Remotes;
 
 namespace Vuro.ToolKit.AdvertisementService.AdMob.Advertisements;
 

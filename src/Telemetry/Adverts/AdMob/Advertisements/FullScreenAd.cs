@@ -1,6 +1,4 @@
-using Vuro.ToolKit.AdvertisementService.AdMob.Sdk;
 using Vuro.ToolKit.AdvertisementService.EventHandlers;
-using Vuro.ToolKit.AdvertisementService.Models.Remotes;
 
 namespace Vuro.ToolKit.AdvertisementService.AdMob.Advertisements;
 

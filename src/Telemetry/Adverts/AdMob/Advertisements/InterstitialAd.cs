@@ -1,10 +1,4 @@
-using Vuro.ToolKit.AdvertisementService.AdMob.Sdk;
 using Vuro.ToolKit.AdvertisementService.EventHandlers;
-using Vuro.ToolKit.AdvertisementService.Events;
-using Vuro.ToolKit.AdvertisementService.Interfaces;
-using Vuro.ToolKit.AdvertisementService.Models.Remotes;
-using Vuro.ToolKit.Logging.Core;
-using Vuro.ToolKit.Logging.Core.Interfaces;
 
 namespace Vuro.ToolKit.AdvertisementService.AdMob.Advertisements;
 

@@ -1,10 +1,4 @@
-using Vuro.Engine;
-using Vuro.ToolKit.AdvertisementService.AdMob.Sdk;
 using Vuro.ToolKit.AdvertisementService.EventHandlers;
-using Vuro.ToolKit.AdvertisementService.Events;
-using Vuro.ToolKit.AdvertisementService.Interfaces;
-using Vuro.ToolKit.AdvertisementService.Models.Remotes;
-using Vuro.ToolKit.Core.Engine.Threading.Routines;
 
 namespace Vuro.ToolKit.AdvertisementService.AdMob.Advertisements;
 

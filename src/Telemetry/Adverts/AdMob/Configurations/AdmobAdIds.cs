@@ -1,5 +1,3 @@
-using Vuro.ToolKit.AdvertisementService.Models.Remotes;
-
 namespace Vuro.ToolKit.AdvertisementService.AdMob.Configurations;
 
 /// <summary>The program's places for adverts of AdMob.</summary>

@@ -1,9 +1,4 @@
-using Vuro.ToolKit.AdvertisementService.Interfaces;
-using Vuro.ToolKit.AdvertisementService.Models.Remotes;
 using Vuro.ToolKit.Core.Configuration;
-using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
-using Vuro.ToolKit.Logging.Core;
-using Vuro.ToolKit.Logging.Core.Interfaces;
 
 namespace Vuro.ToolKit.AdvertisementService.AdMob.Configurations;
 

@@ -1,6 +1,3 @@
-using Vuro.ToolKit.AdvertisementService.AdMob.Sdk;
-using Vuro.ToolKit.AdvertisementService.Enums;
-
 namespace Vuro.ToolKit.AdvertisementService.AdMob.Extensions;
 
 public static class BannerEnumsExtensions

@@ -1,7 +1,3 @@
-using Vuro.ToolKit.AdvertisementService.AdMob.Sdk;
-using Vuro.ToolKit.AdvertisementService.Enums;
-using Vuro.ToolKit.Core.Engine.Threading.Routines;
-
 namespace Vuro.ToolKit.AdvertisementService.AdMob.House;
 
 /// <summary>Stands in for the SDK with plain adverts of the program's own, so that all that adverts do to the game can be tried.</summary>

@@ -1,7 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.AdvertisementService.AdMob.Sdk;
-using Vuro.ToolKit.AdvertisementService.Enums;
-
 namespace Vuro.ToolKit.AdvertisementService.AdMob.House;
 
 /// <summary>A plain strip across the window.</summary>

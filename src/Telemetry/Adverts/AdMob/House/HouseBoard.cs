@@ -1,5 +1,3 @@
-using Vuro.Engine;
-
 namespace Vuro.ToolKit.AdvertisementService.AdMob.House;
 
 /// <summary>Draws over everything that the game shows.</summary>

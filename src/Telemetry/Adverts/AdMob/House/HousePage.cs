@@ -1,6 +1,4 @@
 using System.Numerics;
-using Vuro.Engine;
-using Vuro.ToolKit.AdvertisementService.AdMob.Sdk;
 
 namespace Vuro.ToolKit.AdvertisementService.AdMob.House;
 

@@ -1,7 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.AdvertisementService.AdMob.Sdk;
-using Vuro.ToolKit.Core.Engine.Threading.Routines;
-
 namespace Vuro.ToolKit.AdvertisementService.AdMob.House;
 
 /// <summary>An advert that is always there after a moment.</summary>

@@ -1,7 +1,5 @@
 using Vuro.ToolKit.AdvertisementService.AdMob.Configurations;
 using Vuro.ToolKit.AdvertisementService.AdMob.House;
-using Vuro.ToolKit.AdvertisementService.AdMob.Sdk;
-using Vuro.ToolKit.AdvertisementService.Interfaces;
 using Vuro.ToolKit.AdvertisementService.Services;
 using Vuro.ToolKit.Core.Configuration.Inject;
 

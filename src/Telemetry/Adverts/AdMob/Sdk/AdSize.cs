@@ -1,5 +1,3 @@
-using Vuro.ToolKit.AdvertisementService.Enums;
-
 namespace Vuro.ToolKit.AdvertisementService.AdMob.Sdk;
 
 /// <param name="Width">For adaptive banners, whose height the SDK chooses; -1 is the whole screen.</param>

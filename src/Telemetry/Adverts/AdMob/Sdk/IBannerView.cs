@@ -1,5 +1,3 @@
-using Vuro.ToolKit.AdvertisementService.Enums;
-
 namespace Vuro.ToolKit.AdvertisementService.AdMob.Sdk;
 
 /// <summary>Loads anew by itself from time to time.</summary>

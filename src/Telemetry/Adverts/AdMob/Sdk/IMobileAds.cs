@@ -1,5 +1,3 @@
-using Vuro.ToolKit.AdvertisementService.Enums;
-
 namespace Vuro.ToolKit.AdvertisementService.AdMob.Sdk;
 
 /// <summary>What this program asks of the Google Mobile Ads SDK. All that it tells may come on a thread of its own.</summary>

@@ -1,11 +1,7 @@
-using Vuro.Engine;
 using Vuro.ToolKit.Analytics;
 using Vuro.ToolKit.Core.Configuration;
-using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
 using Vuro.ToolKit.Core.Configuration.Remote;
 using Vuro.ToolKit.Core.Engine;
-using Vuro.ToolKit.Logging.Core;
-using Vuro.ToolKit.Logging.Core.Interfaces;
 
 namespace Vuro.Modules.ToolKit.Analytics.Firebase.AB;
 

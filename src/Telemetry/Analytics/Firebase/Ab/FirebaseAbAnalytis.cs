@@ -1,5 +1,4 @@
 using Vuro.ToolKit.Analytics;
-using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
 
 namespace Vuro.Modules.ToolKit.Analytics.Firebase.AB;
 

@@ -1,5 +1,4 @@
 using Vuro.ToolKit.Core.Configuration;
-using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
 
 namespace Vuro.ToolKit.Analytics.SelfHosted.Config;
 

@@ -1,5 +1,3 @@
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
 using Vuro.ToolKit.Core.Configuration.Remote;
 
 namespace Vuro.ToolKit.Analytics.SelfHosted.Service;

@@ -1,8 +1,5 @@
-using Vuro.Engine;
 using Vuro.ToolKit.Analytics.SelfHosted.Service.Models;
 using Vuro.ToolKit.Core.Engine.Serialization;
-using Vuro.ToolKit.Logging.Core;
-using Vuro.ToolKit.Logging.Core.Interfaces;
 using Vuro.ToolKit.Preferences.Local;
 
 namespace Vuro.ToolKit.Analytics.SelfHosted.Service;

@@ -1,13 +1,9 @@
 using System.Collections;
 using System.Globalization;
-using Vuro.Engine;
 using Vuro.ToolKit.Analytics.SelfHosted.Service.Models;
 using Vuro.ToolKit.Analytics.SelfHosted.Service.Pool;
 using Vuro.ToolKit.AppConfiguration.ApplicationVersionPlugin;
-using Vuro.ToolKit.Core.Engine.Threading.Routines;
 using Vuro.ToolKit.Core.SelfHosted;
-using Vuro.ToolKit.Logging.Core;
-using Vuro.ToolKit.Logging.Core.Interfaces;
 using Vuro.ToolKit.Preferences.Local;
 
 namespace Vuro.ToolKit.Analytics.SelfHosted.Service;

@@ -1,9 +1,5 @@
 using System.Collections;
 using System.Text;
-using Vuro.Engine;
-using Vuro.ToolKit.Core.Engine.Threading.Routines;
-using Vuro.ToolKit.Logging.Core;
-using Vuro.ToolKit.Logging.Core.Interfaces;
 
 namespace Vuro.ToolKit.Analytics.SelfHosted.Service.Pool;
 
