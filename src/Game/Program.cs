@@ -69,8 +69,8 @@ public static class Program
         ToolKitInstaller.Start(arguments.HasAdverts);
         // The toolkit's log has taken the place of the terminal.
         if (!Host.IsDebugBuild) EngineLog.Handler = WriteErrors + EngineLog.Handler;
-        // What the child was painting when the last run ended is not lost.
-        UserSketch.RecoverTemporarySaves();
+        // What the child was painting when the last run was cut off is not lost.
+        UserSketch.Store.KeepLesson();
         GameScenes.Define();
         if (arguments.Draw is { } subject) Scenes.Define(0, "Draw", () => DrawTestScene.Build(subject));
         if (arguments.Play is { } chosen) Scenes.Define(0, "Play", () => PlayTestScene.Build(chosen));
@@ -83,7 +83,7 @@ public static class Program
         }
         finally
         {
-            UserSketch.WriteWaiting();
+            UserSketch.PromoteTemporarySaves();
             AudioDevice.Close();
         }
         return arguments.Frames != null && EngineLog.ErrorCount > 0 ? 1 : 0;

@@ -18,7 +18,7 @@ public sealed class CircleTests : DrawingTest
     private void Begin()
     {
         ToolKitInstaller.Start();
-        UserSketch.RecoverTemporarySaves();
+        UserSketch.PromoteTemporarySaves();
         GameScenes.Define();
         Scenes.Load(1);
         WaitFor(Start);
@@ -115,7 +115,7 @@ public sealed class CircleTests : DrawingTest
     }
 
     [Fact]
-    public void A_lesson_that_the_child_leaves_shows_nowhere()
+    public void What_the_child_painted_shows_at_home_although_the_lesson_was_left()
     {
         Tap(Easel);
         WaitFor(Draw);
@@ -126,6 +126,6 @@ public sealed class CircleTests : DrawingTest
         Frames(60);
         Tap(Home);
         WaitFor(Start);
-        Assert.Empty(Colors());
+        Assert.Equal(["hamster/head"], Colors().Keys);
     }
 }

@@ -29,7 +29,7 @@ public abstract class LessonTest : DrawingTest
     private void Begin()
     {
         ToolKitInstaller.Start();
-        UserSketch.RecoverTemporarySaves();
+        UserSketch.PromoteTemporarySaves();
         Scenes.Define(0, "Draw", () => DrawTestScene.Build(CharacterType.Hamster));
         Scenes.Load(0);
         Frames(1);
@@ -38,10 +38,10 @@ public abstract class LessonTest : DrawingTest
     }
 
     /// <summary>Ends the program as a closed window does, and starts it anew.</summary>
-    protected void Restart()
+    protected void Restart(bool isKilled = false)
     {
         var folder = DataFolder.Path;
-        GameLoop.Quit();
+        if (!isKilled) GameLoop.Quit();
         GameLoop.Reset();
         DataFolder.Path = folder;
         if (showsFrames) Window.JoinGameLoop();

@@ -41,21 +41,91 @@ public sealed class LessonTests() : LessonTest(showsFrames: false)
         Assert.Contains(new Color32(0x3D, 0xBB, 0x7E), Assert.Single(Pictures()).Value);
     }
 
-    [Fact]
-    public void The_way_home_leaves_nothing_of_an_unfinished_lesson()
+    /// <summary>A new colour for the head, an earlier painting of head and body: the next visit shows what the child saw last.</summary>
+    [Theory]
+    [InlineData("house")]
+    [InlineData("escape")]
+    [InlineData("window closed")]
+    [InlineData("killed")]
+    [InlineData("killed while the parts were taken over")]
+    public void However_a_lesson_ends_its_paint_stays(string end)
     {
         Choose(Fillings, ColorRow(4));
         FillAll();
         WaitFor("body");
         FillAll();
-        var left = Paint;
-        Tap(Home);
-        Tap(Home);
-        Until(() => !left.IsAlive);
-        WaitFor("head");
-        Assert.Empty(Pictures());
-        Restart();
-        Assert.Empty(Pictures());
+        GoHome(() => Tap(Home));
+        var before = Pictures();
+        Assert.Equal(2, before.Count);
+
+        Choose(Fillings, ColorRow(2));
+        FillAll();
+        WaitFor("body");
+        switch (end)
+        {
+            case "house":
+                GoHome(() => Tap(Home));
+                break;
+            case "escape":
+                GoHome(() =>
+                {
+                    Input.Feed(InputEvent.Of(Key.Escape, true));
+                    Frames(1);
+                    Input.Feed(InputEvent.Of(Key.Escape, false));
+                    Frames(1);
+                });
+                break;
+            case "window closed":
+                Restart();
+                break;
+            default:
+                UserSketch.Store.Finish();
+                if (end != "killed") MoveOne();
+                Restart(isKilled: true);
+                break;
+        }
+        var after = Pictures();
+        var (head, body) = (after.Keys.Single(k => k.EndsWith("head", StringComparison.Ordinal)), after.Keys.Single(k => k.EndsWith("body", StringComparison.Ordinal)));
+        Assert.NotEqual(before[head], after[head]);
+        Assert.Equal(before[body], after[body]);
+        Assert.Empty(UserSketch.Store.TemporaryFiles());
         AssertNothingWentWrong();
+
+        static void GoHome(Action leave)
+        {
+            var left = Paint;
+            leave();
+            Until(() => !left.IsAlive);
+            WaitFor("head");
+        }
+
+        static void MoveOne()
+        {
+            UserSketch.GetTemporarySavePaths(out var folder, out var files);
+            File.Move(files[0], files[0].Replace(folder, Path.Combine(DataFolder.Path, UserSketch.SavePathFinal)), overwrite: true);
+        }
+    }
+
+    [Fact]
+    public void A_part_that_got_no_paint_keeps_its_painting()
+    {
+        Choose(Fillings, ColorRow(4));
+        FillAll();
+        WaitFor("body");
+        Restart();
+        var before = Pictures();
+        Assert.Single(before);
+        Restart();
+        Assert.Equal(before, Pictures());
+    }
+
+    [Fact]
+    public void A_tap_quicker_than_a_frame_leaves_its_dot()
+    {
+        Choose(Markers, ColorRow(4));
+        Tap(new(400, 400));
+        Frames(5);
+        Restart();
+        Assert.Contains(new Color32(0x3D, 0xBB, 0x7E), Assert.Single(Pictures()).Value);
     }
 }

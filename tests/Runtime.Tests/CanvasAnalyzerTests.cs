@@ -76,6 +76,25 @@ public class CanvasAnalyzerTests : DrawingTest
         canvas.Dispose();
     }
 
+    /// <summary>A sticker put down wholly beside the part, and a pen that moves along its edge.</summary>
+    [Theory]
+    [InlineData(-0.4f, 0.2f)]
+    [InlineData(-0.2f, 0.2f)]
+    [InlineData(1, 0.3f)]
+    public void What_is_painted_beside_the_canvas_changes_nothing(float x, float width)
+    {
+        var canvas = MakeCanvas();
+        PaintedPart.Paint(canvas, new Rect(0, 0, 0.5f, 1), Color.Black);
+        Analyze(canvas);
+        var completeness = canvas.Analyzer.AverageCompleteness;
+        PaintedPart.Paint(canvas, new Rect(x, 0.3f, width, 0.2f), Color.Black);
+        Analyze(canvas);
+        canvas.Analyzer.ReadNow(painting: true);
+        Assert.Equal((completeness, false), (canvas.Analyzer.AverageCompleteness, canvas.Analyzer.HasFailed));
+        Assert.Empty(Logged);
+        canvas.Dispose();
+    }
+
     [Fact]
     public void A_tool_is_made_ready_without_a_trace()
     {

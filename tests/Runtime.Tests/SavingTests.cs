@@ -158,7 +158,7 @@ public class SavingTests : DrawingTest
         DataFolder.Path = folder;
         Screen.SetSize(Size, Size);
         Window.JoinGameLoop();
-        UserSketch.RecoverTemporarySaves();
+        UserSketch.PromoteTemporarySaves();
     }
 
     private void Begin()

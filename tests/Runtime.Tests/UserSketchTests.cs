@@ -111,10 +111,10 @@ public class UserSketchTests : DrawingTest
         {
             // Somebody makes room, and the program ends.
             File.Delete(Temporary);
-            UserSketch.WriteWaiting();
+            UserSketch.Store.WriteWaiting();
         }
         StartAnew();
-        UserSketch.RecoverTemporarySaves();
+        UserSketch.PromoteTemporarySaves();
         Assert.Equal(shown, Pixels(MakePaintable().Sketch!));
     }
 
@@ -130,7 +130,7 @@ public class UserSketchTests : DrawingTest
         File.WriteAllBytes(Path.Combine(Temporary, "test", "part.painting.new"), saved[..50]);
         File.WriteAllBytes(Path.Combine(Temporary, "test", "part.painting"), [1, 2, 3]);
         File.WriteAllBytes(Path.Combine(Temporary, "test", "other.painting"), saved);
-        UserSketch.RecoverTemporarySaves();
+        UserSketch.PromoteTemporarySaves();
         Assert.Equal(["other.painting", "part.painting"], Directory.GetFiles(Path.GetDirectoryName(SavedFile)!).Select(Path.GetFileName).Order());
         Assert.Equal(saved, File.ReadAllBytes(SavedFile));
         Assert.Empty(Directory.GetFiles(Temporary, "*", SearchOption.AllDirectories));
@@ -158,7 +158,7 @@ public class UserSketchTests : DrawingTest
         UserSketch.SaveUnfinished(canvas);
         Assert.False(paintable.Sketch!.IsPainted);
         StartAnew();
-        UserSketch.RecoverTemporarySaves();
+        UserSketch.PromoteTemporarySaves();
         Assert.Equal(new Color32(255, 0, 0), Pixels(MakePaintable().Sketch!)[50 + 100 * 200]);
     }
 
@@ -234,6 +234,7 @@ public class UserSketchTests : DrawingTest
         Finish(paintable, PaintOn(paintable, color));
         EngineObject.Destroy(paintable.Object);
         Frames(1);
+        UserSketch.Store.Finish();
     }
 
     private static Color32[] Pixels(UserSketch sketch) => sketch.FlattenedTexture!.GetColors32();

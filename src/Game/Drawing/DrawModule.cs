@@ -47,11 +47,9 @@ public sealed class DrawModule : NavigatorModule
         if (Fading.IsFading) Fading.BeginFade(-1, FadeTime);
         drawSceneEntersCounter++;
         AudioDirector.ChangeBackgroungMusic(draw: true);
-        if (drawSceneEntersCounter <= GreetingCount && !Directory.Exists(Path.Combine(DataFolder.Path, UserSketch.SavePathFinal)))
+        if (drawSceneEntersCounter <= GreetingCount && !UserSketch.Store.HasPaintings)
             AudioDirector.SetupDrawSceneVoice();
 
-        // A lesson that was cut short may not end up in this one's paintings.
-        UserSketch.DiscardTemporarySaves();
         characterArgs = eventArgs;
         ActivateModule();
         isGoingHome = false;
@@ -97,17 +95,19 @@ public sealed class DrawModule : NavigatorModule
 
     private static void SetTouchCamera(Camera? camera) => MouseEmulator.Instance?.CameraForTouch = camera;
 
-    /// <summary>Leaves at any moment. Nothing of the lesson stays, and nothing of it goes on.</summary>
+    /// <summary>Leaves at any moment. What got paint in the lesson stays as it is, and nothing of the lesson goes on.</summary>
     private void HomePresenterOnClick(object? sender, EventArgs e)
     {
         if (isGoingHome) return;
         isGoingHome = true;
-        OxelRateApp.Instance?.IncrementAmountNotDrawnPers();
+        // It may just have ended.
+        if (leaving == null) OxelRateApp.Instance?.IncrementAmountNotDrawnPers();
         scenarioObject.SetActive(false);
         PreviousNextPaintController.Cleanup();
         PaintController.Instance!.CanPaint = false;
         PaintController.Instance.RemoveAllFollowers();
-        UserSketch.DiscardTemporarySaves();
+        PaintController.Instance.Manager.Paintables.SaveUnfinished();
+        UserSketch.Store.KeepLesson();
         Leave(Fading.BeginFade(1, FadeTime));
     }
 

@@ -53,7 +53,7 @@ public static class ScenarioExtensionPainting
         public override void Init(string commandName, string[] args)
         {
             EndPers(IntArgAt(args, 0), ArgsContain(args, "reset", 1));
-            UserSketch.PromoteTemporarySaves();
+            UserSketch.Store.KeepLesson();
             PreviousNextPaintController.Cleanup();
             IsFinished = true;
         }

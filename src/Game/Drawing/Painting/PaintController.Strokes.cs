@@ -71,11 +71,7 @@ public sealed partial class PaintController
 
         RemoveAllFollowers();
         var stroke = new PaintingStroke(PaintingTool) { Ray = pointer.GetRay(camera) };
-        var adding = StartRoutine(RoutineHelper.WaitThenCallback(1, () =>
-        {
-            Manager.Strokes.Add(stroke);
-            (stroke.UnitTime, stroke.UnitLength) = (strokeUnitTime, strokeUnitLength);
-        }));
+        var adding = StartRoutine(RoutineHelper.WaitThenCallback(1, () => Begin(stroke)));
         followers.Add(new Follower(pointer, stroke, adding));
     }
 
@@ -103,10 +99,23 @@ public sealed partial class PaintController
         if (followers.Count > 0) timeOfLastAction = Time.Now;
     }
 
+    private void Begin(PaintingStroke stroke)
+    {
+        Manager.Strokes.Add(stroke);
+        (stroke.UnitTime, stroke.UnitLength) = (strokeUnitTime, strokeUnitLength);
+    }
+
     private void End(Follower follower)
     {
+        if (follower.Adding.IsDone)
+        {
+            Manager.Strokes.Remove(follower.Stroke);
+            return;
+        }
+        // A tap quicker than a frame leaves its dot, too.
         follower.Adding.Stop();
-        Manager.Strokes.Remove(follower.Stroke);
+        Begin(follower.Stroke);
+        StartRoutine(RoutineHelper.WaitThenCallback(1, () => Manager.Strokes.Remove(follower.Stroke)));
     }
 
     private IEnumerator CheatRoutine(PaintableObject paintable, PaintableCanvas canvas)

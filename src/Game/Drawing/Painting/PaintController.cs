@@ -98,7 +98,10 @@ public sealed partial class PaintController : Behaviour
         }
     }
 
-    public bool IsNextPossible => IsPainting && !IsFading && Completeness > RequiredCompleteness;
+    public bool IsNextPossible => IsPainting && !IsFading && (Completeness > RequiredCompleteness || CannotMeasure);
+
+    /// <summary>Nobody knows how much is painted: the child may go on, but the step does not end by itself.</summary>
+    private bool CannotMeasure => EnumeratePaintingObjects().Any(static p => p.Canvas.Analyzer.HasFailed);
 
     /// <summary>The average of all parts, 0 to 1.</summary>
     public float Completeness
@@ -117,7 +120,7 @@ public sealed partial class PaintController : Behaviour
     }
 
     public bool IsComplete => Manager.Paintables.Count == 0 ||
-        Manager.Strokes.Count == 0 && Time.Now > timeOfLastAction + DelayBeforeAccept && Completeness > SufficientCompleteness;
+        Manager.Strokes.Count == 0 && Time.Now > timeOfLastAction + DelayBeforeAccept && Completeness > SufficientCompleteness && !CannotMeasure;
 
     protected override void Wake()
     {

@@ -126,6 +126,8 @@ public sealed class PreviousNextPaintController : Behaviour
         paintingIndex = targetPaintingIndex;
         var step = paintSteps[paintingIndex - 1];
         var isPainting = false;
+        // The camera has yet to come back; measured from here the canvas would get another size, and blur what is on it.
+        foreach (var part in step.ObjectsToPaint) part.ResolutionIsImmutable = true;
         WithSwitchTime(() => isPainting = Paint.TryStartPainting(step.ObjectsToPaint, saveUserSketch: true, force: false, clearCanvas: false));
         // Without a painting the lesson must not wait for one.
         if (!isPainting) (IsPaintingFromControlMode, paintingIndex, targetPaintingIndex) = (false, paintSteps.Count, paintSteps.Count);

@@ -69,7 +69,7 @@ public static class AudioDirector
     /// <summary>Invites a child who looks on, once anything was ever painted. Runs as long as the home screen's own object does.</summary>
     public static IEnumerator SetupStartSceneVoice()
     {
-        while (!Directory.Exists(Path.Combine(DataFolder.Path, UserSketch.SavePathFinal))) yield return Wait.Seconds(1);
+        while (!UserSketch.Store.HasPaintings) yield return Wait.Seconds(1);
         for (var count = 0; count < StartSceneAttractorPlayCount; count++)
         {
             do yield return Wait.Seconds(5);

@@ -20,7 +20,7 @@ public sealed partial class CanvasAnalyzer
         if (!canvas.Fillings.IsReady || !canvas.Contours.IsReady)
         {
             // There is nothing to compare with.
-            contourProcessor.SetComplete();
+            if (canvas.Maps is not { HasFailed: true }) contourProcessor.SetComplete();
             yield break;
         }
 

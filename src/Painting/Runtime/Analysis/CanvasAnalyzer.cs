@@ -25,6 +25,9 @@ public sealed partial class CanvasAnalyzer(PaintableCanvas canvas, int bytesPerP
     /// <summary>1 when the painting has changed since the measurement began, 0 when a new one begins with the next step, else -1.</summary>
     public int AnalysisRestartRequired { get; set; } = -1;
 
+    /// <summary>The last measurement failed: how much is painted is not known.</summary>
+    public bool HasFailed { get; private set; }
+
     /// <summary>The results are not yet those of the painting as it is now.</summary>
     public bool IsAnalyzing => analyzer != null || AnalysisRestartRequired >= 0;
 
@@ -108,18 +111,19 @@ public sealed partial class CanvasAnalyzer(PaintableCanvas canvas, int bytesPerP
         postAnalyzis = false;
     }
 
-    /// <summary>A measurement that fails must neither fail again in every frame nor hold up the child.</summary>
+    /// <summary>A measurement that fails must neither fail again in every frame nor say anything about the painting.</summary>
     private bool Advance(IEnumerator pass)
     {
         try
         {
-            return pass.MoveNext();
+            if (pass.MoveNext()) return true;
+            HasFailed = canvas.Maps is { HasFailed: true };
         }
         catch (Exception e)
         {
             EngineLog.Exception(e);
-            contourProcessor.SetComplete();
-            return false;
+            HasFailed = true;
         }
+        return false;
     }
 }

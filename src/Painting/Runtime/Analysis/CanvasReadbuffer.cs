@@ -120,7 +120,9 @@ public sealed class CanvasReadbuffer(PaintableCanvas canvas, int bytesPerPixel)
         if (canvas.MainLayer!.Version == paintingVersion) return default;
         var part = canvas.MainLayer.ChangedSince(paintingVersion);
         var (min, max) = (part.Min * canvas.Size, part.Max * canvas.Size);
-        return whole.Intersection(new IntRect { Min = new Int2D((int)min.X, (int)min.Y), Max = new Int2D((int)MathF.Ceiling(max.X), (int)MathF.Ceiling(max.Y)) });
+        var change = whole.Intersection(new IntRect { Min = new Int2D((int)min.X, (int)min.Y), Max = new Int2D((int)MathF.Ceiling(max.X), (int)MathF.Ceiling(max.Y)) });
+        // What was drawn beside the canvas has changed nothing.
+        return change.Width > 0 && change.Height > 0 ? change : default;
     }
 
     private Look CurrentLook() => new(canvas.ExtraLayer?.Version ?? 0, canvas.Opacity, canvas.TemplateTexture?.Version ?? 0, ColorThreshold, AlphaThreshold);

@@ -37,6 +37,7 @@ public sealed partial class PaintableCanvas
     {
         if (IsLocked || MainLayer == null) return;
         using (MainLayer.Activate()) callback(this);
+        IsTouched = true;
         Analyzer.AnalysisRestartRequired = 1;
         OnPaintAction?.Invoke(this, callback, resources);
     }
@@ -69,6 +70,7 @@ public sealed partial class PaintableCanvas
     /// <summary>Where each change ends a measurement, the child's resting hand counts as one too.</summary>
     private void NoteChange(int splats, bool isStroke)
     {
+        IsTouched |= splats > 0;
         if (Analyzer.AutoRestartAnalysis ? splats > 0 : isStroke) Analyzer.AnalysisRestartRequired = 1;
     }
 }

@@ -29,6 +29,7 @@ public sealed partial class PaintableCanvas : IDisposable
     public PaintableCanvas(int width, int height, int bytesPerPixel, Color fillingColor, PaintableTemplate? template, float subScale, bool useMainThread)
         : this(MakeRenderTexture(width, height, null), bytesPerPixel < 3 ? 2 : 4, template, subScale, useMainThread)
     {
+        WasEmpty = true;
         Fillings.DefaultColor = fillingColor;
         InitializeFilling(fillingColor);
     }
@@ -85,6 +86,12 @@ public sealed partial class PaintableCanvas : IDisposable
 
     /// <summary>What was painted here has been given up: it may be shown for a moment still, but is no longer saved.</summary>
     internal bool IsDiscarded => discardsBefore != UserSketch.DiscardCount;
+
+    /// <summary>Somebody has painted here, or filled an area.</summary>
+    internal bool IsTouched { get; set; }
+
+    /// <summary>It began without an earlier painting.</summary>
+    internal bool WasEmpty { get; private init; }
 
     /// <summary>Nothing can be painted.</summary>
     public bool IsLocked { get; set; }

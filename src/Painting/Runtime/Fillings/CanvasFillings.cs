@@ -235,7 +235,7 @@ public sealed partial class CanvasFillings(PaintableCanvas canvas)
 
     private void MarkChanged()
     {
-        UpdateRequired = true;
+        UpdateRequired = canvas.IsTouched = true;
         canvas.Analyzer.AnalysisRestartRequired = 1;
     }
 

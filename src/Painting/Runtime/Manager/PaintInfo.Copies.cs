@@ -17,7 +17,7 @@ public sealed partial class PaintInfo
     {
         if (Time.Real < nextCopy || FadeSpeed < 0 || PaintedVersion == copiedVersion || !isPainting && Canvas.Analyzer.IsAnalyzing) return;
         // Reading the painting takes a while, and is of no use before the disk has the last copy.
-        if (UserSketch.IsCopying) return;
+        if (UserSketch.Store.IsBusy) return;
         (copiedVersion, nextCopy) = (PaintedVersion, Time.Real + CopyInterval);
         if (isPainting) Canvas.Analyzer.ReadNow(painting: true);
         UserSketch.CopyUnfinished(Canvas);

@@ -5,6 +5,8 @@ namespace Vuro.ToolKit.Painting;
 /// <summary>The painting of one object under a manager, from its canvas to its saved picture.</summary>
 public sealed partial class PaintInfo : PaintInfoBase
 {
+    private const float SecondsToNextTry = 2;
+
     private readonly SkinnedMeshInfo? skinInfo;
     private ContourGuide? guide;
     private bool isContourPlaced;
@@ -86,7 +88,11 @@ public sealed partial class PaintInfo : PaintInfoBase
             Canvas.Analyzer.Update();
             yield return null;
         }
-        if (Paintable.IsAlive() && !IsSaved) HandOver();
+        while (Paintable.IsAlive() && !IsSaved)
+        {
+            HandOver();
+            if (!IsSaved) yield return Wait.Seconds(SecondsToNextTry);
+        }
     }
 
     private void HandOver()
@@ -94,14 +100,15 @@ public sealed partial class PaintInfo : PaintInfoBase
         try
         {
             Paintable.Sketch?.Update(Canvas);
+            savedVersion = Canvas.MainLayer?.Version;
+            IsSaved = true;
         }
         catch (Exception e)
         {
-            // The painting stays in memory, and the child must get on.
+            // The canvas stays until this succeeds; the child sees the painting, and gets on.
             EngineLog.Exception(e, Paintable);
+            Guard.Run(() => Paintable.Sketch?.Update(Canvas, Color.White));
         }
-        savedVersion = Canvas.MainLayer?.Version;
-        IsSaved = true;
     }
 
     /// <summary>Brings the points of the lines from the maps onto the object: once, or in every frame onto one that bends.</summary>

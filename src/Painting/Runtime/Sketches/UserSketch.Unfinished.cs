@@ -5,9 +5,6 @@ namespace Vuro.ToolKit.Painting;
 // What is still being painted, written to the temporary folder for the case that the program never comes back.
 public sealed partial class UserSketch
 {
-    /// <summary>A copy that is written while the child paints on. Whoever uses the temporary folder waits for it.</summary>
-    private static Task copying = Task.CompletedTask;
-
     /// <summary>
     /// Writes a painting as it is now. The sketch and the canvas stay as they are. For moments after which the program may
     /// not go on.
@@ -16,39 +13,25 @@ public sealed partial class UserSketch
     {
         if (!CanSave(canvas, out var path)) return;
         canvas.Analyzer.ReadNow(painting: true);
-        if (IsPaintedOn(canvas)) Write(path, Pack(canvas, canvas.Template!));
+        if (HasNewPaint(canvas)) Store.Write(path, Pack(canvas, canvas.Template!));
     }
-
-    internal static bool IsCopying => !copying.IsCompleted;
 
     /// <summary>As <see cref="SaveUnfinished"/>, but the child does not have to wait for the disk. One copy at a time.</summary>
     internal static void CopyUnfinished(PaintableCanvas canvas)
     {
         if (!CanSave(canvas, out var path)) return;
         ReadWhatIsMissing(canvas);
-        if (!IsPaintedOn(canvas)) return;
-        var (analyzer, target) = (canvas.Analyzer, FullPath(SavePathTemporary, path));
+        if (!HasNewPaint(canvas)) return;
+        var analyzer = canvas.Analyzer;
         var (bytesPerPixel, width, height, bounds) = (analyzer.BytesPerPixel, canvas.Width, canvas.Height, canvas.Template!.FinalRect);
         var (color, fillings, length) = (analyzer.AverageColor(false), CopyFillings(canvas), analyzer.PaintingBytes.Length);
         // The canvas is painted on meanwhile. Large arrays of their own would have to be collected, which is felt.
         var (painting, flattened) = (ArrayPool<byte>.Shared.Rent(length), ArrayPool<byte>.Shared.Rent(length));
         analyzer.PaintingBytes.CopyTo(painting);
         analyzer.FlattenedBytes.CopyTo(flattened);
-        copying = Task.Run(() =>
+        Store.WriteCopy(path, file => PaintingFile.Write(file, bytesPerPixel, width, height, bounds, color,
+            painting.AsSpan(0, length), flattened.AsSpan(0, length), fillings), () =>
         {
-            try
-            {
-                SafeFile.Write(target, file => PaintingFile.Write(file, bytesPerPixel, width, height, bounds, color,
-                    painting.AsSpan(0, length), flattened.AsSpan(0, length), fillings));
-            }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-            {
-                // The painting is still there; should its end not be saved either, that is told.
-            }
-            catch (Exception e)
-            {
-                EngineLog.Exception(e);
-            }
             ArrayPool<byte>.Shared.Return(painting);
             ArrayPool<byte>.Shared.Return(flattened);
         });
@@ -60,8 +43,9 @@ public sealed partial class UserSketch
         return path != "" && !canvas.IsDiscarded && canvas.MainLayer.IsAlive() && canvas.Template.IsAlive();
     }
 
-    private static bool IsPaintedOn(PaintableCanvas canvas) =>
-        canvas.Analyzer.PaintingBytes.ContainsAnyExcept((byte)0) || canvas.Fillings.Infos.Any(static f => f.Pattern.IsAlive());
+    /// <summary>Without it a part keeps what it had. An earlier painting that was rubbed out counts; a page that stayed empty does not.</summary>
+    private static bool HasNewPaint(PaintableCanvas canvas) => canvas.IsTouched &&
+        (!canvas.WasEmpty || canvas.Analyzer.PaintingBytes.ContainsAnyExcept((byte)0) || canvas.Fillings.Infos.Any(static f => f.Pattern.IsAlive()));
 
     private static void ReadWhatIsMissing(PaintableCanvas canvas)
     {

@@ -13,11 +13,11 @@ public sealed partial class UserSketch
 
     static UserSketch() => StaticState.OnReset(static () =>
     {
-        copying.Wait();
+        Store.Finish();
+        Store = new PaintingStore();
         SketchesByPath.Clear();
         SketchesById.Clear();
         SketchCache.Clear();
-        Unwritten.Clear();
         (FlattenedMemoryPolicy, PaintingMemoryPolicy, PaintingSaved) = (new(false, false, true), new(true, false, true), null);
     });
 
@@ -27,7 +27,7 @@ public sealed partial class UserSketch
         painting = new SketchImage(() => textureWasReassigned = true);
     }
 
-    /// <summary>After every saved painting.</summary>
+    /// <summary>Comes when a painting has reached the disk.</summary>
     public static event Action<UserSketch>? PaintingSaved;
 
     /// <summary>How the picture that is shown is kept after loading and painting.</summary>
@@ -84,8 +84,9 @@ public sealed partial class UserSketch
         if (!canvas.MainLayer.IsAlive() || canvas.Analyzer.FlattenedBytes.IsEmpty || !Template.IsAlive()) return false;
         var file = Pack(canvas, Template);
         Take(PaintingFile.Read(file) with { Fillings = CopyFillings(canvas) });
-        if (!string.IsNullOrEmpty(Path) && !canvas.IsDiscarded) Save(file);
-        else stamp = null;
+        if (canvas.IsTouched || canvas.WasEmpty) (stampRead, writing) = (null, null);
+        if (!string.IsNullOrEmpty(Path) && !canvas.IsDiscarded && HasNewPaint(canvas))
+            writing = Store.Write(Path, file, () => PaintingSaved?.Invoke(this));
         ApplyMemoryPolicies();
         OnTextureReassignment();
         return true;

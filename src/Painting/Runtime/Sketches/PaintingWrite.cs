@@ -1,0 +1,39 @@
+namespace Vuro.ToolKit.Painting;
+
+/// <summary>A painting on its way to the disk.</summary>
+/// <param name="file">The content of the file.</param>
+internal sealed class PaintingWrite(byte[] file)
+{
+    private FileStamp stamp;
+    private volatile bool isDone;
+
+    public byte[] File => file;
+
+    /// <summary>It belongs among the saved paintings, because its lesson has ended.</summary>
+    public bool IsKept { get; set; }
+
+    public bool IsDone => isDone;
+
+    /// <summary>The file that holds it; none before it is written.</summary>
+    public FileStamp? Stamp => isDone ? stamp : null;
+
+    /// <summary>That it could not be written was told.</summary>
+    public bool HasFailed { get; private set; }
+
+    /// <summary>On any thread, but never on two at once.</summary>
+    public void TryWrite(string target)
+    {
+        if (isDone) return;
+        try
+        {
+            SafeFile.Write(target, file);
+            stamp = FileStamp.Of(target) ?? default;
+            isDone = true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            if (!HasFailed) EngineLog.Error($"A painting cannot be saved yet: {e.Message}");
+            HasFailed = true;
+        }
+    }
+}
