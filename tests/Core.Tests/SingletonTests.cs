@@ -1,3 +1,4 @@
+using Vuro.ToolKit.Core.Engine.Threading.Routines;
 using Vuro.ToolKit.Core.Engine.Inject;
 using Vuro.ToolKit.Singletons;
 
@@ -49,6 +50,21 @@ public class SingletonTests : EngineTest
         Assert.Same(second, Plain.Instance);
         GameLoop.Quit();
         Assert.Null(Plain.Instance);
+    }
+
+    [Fact]
+    public void One_that_is_first_asked_for_while_a_template_is_built_is_awake()
+    {
+        var ticks = 0;
+        Scenes.MakeTemplate(() =>
+        {
+            Assert.True(Made.Instance!.IsActiveAndEnabled);
+            Assert.True(Lasting.Instance!.IsActiveAndEnabled);
+            RoutineHelper.StartRoutine(RoutineHelper.WaitThenCallback(1, () => ticks++));
+            return new SceneObject("template");
+        });
+        Frames(3);
+        Assert.Equal(1, ticks);
     }
 
     [Fact]

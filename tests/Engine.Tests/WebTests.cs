@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using System.IO.Hashing;
+using System.Net;
 using System.Text;
 
 namespace Vuro.Engine.Tests;
@@ -61,6 +62,22 @@ public class WebTests : EngineTest
     }
 
     [Fact]
+    public void A_redirect_keeps_secrets_from_other_servers()
+    {
+        byte[] Told(HttpListenerContext exchange, int _) => Encoding.UTF8.GetBytes(exchange.Request.Headers["X-Token"] ?? "none");
+        using var other = new LoopbackServer(Told);
+        using var server = new LoopbackServer((exchange, number) =>
+        {
+            if (exchange.Request.RawUrl == "/end") return Told(exchange, number);
+            exchange.Response.StatusCode = 302;
+            exchange.Response.RedirectLocation = exchange.Request.RawUrl switch { "/away" => other.Url, "/here" => "/end", _ => "/loop" };
+            return [];
+        });
+        HttpResponse Ask(string path) => WebTests.Ask(new HttpRequest(server.Url + path) { Headers = { ["X-Token"] = "secret" } });
+        Assert.Equal(("secret", "none", 302), (Ask("here").Text, Ask("away").Text, Ask("loop").StatusCode));
+    }
+
+    [Fact]
     public void A_folder_can_stand_in_for_a_server()
     {
         using var folder = new TemporaryFolder();
@@ -97,6 +114,9 @@ public class WebTests : EngineTest
         // A copy that went bad on the disk is fetched anew.
         File.WriteAllText(Directory.GetFiles(Path.Combine(BundleCache.Folder, "en_1")).Single(), "rubbish");
         Assert.NotNull(Ask(new BundleRequest(server.Url + "en_1.bundle3d", Version)).Bundle);
+        // So is one that another program holds.
+        using (new FileStream(Directory.GetFiles(Path.Combine(BundleCache.Folder, "en_1")).Single(), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+            Assert.Equal(200, Ask(new BundleRequest(server.Url + "en_1.bundle3d", Version)).Response.StatusCode);
         Assert.Equal([Version], BundleCache.VersionsOf("en_1"));
         BundleCache.DropUnused(TimeSpan.FromDays(1));
         Assert.True(BundleCache.Has("en_1", Version));

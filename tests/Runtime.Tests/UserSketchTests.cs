@@ -137,6 +137,19 @@ public class UserSketchTests : DrawingTest
     }
 
     [Fact]
+    public void Links_lead_neither_out_of_the_temporary_folder_nor_round_in_it()
+    {
+        using var other = new TemporaryFolder();
+        other.Write("photo.painting", "precious");
+        Directory.CreateDirectory(Temporary);
+        Directory.CreateSymbolicLink(Path.Combine(Temporary, "out"), other.Path);
+        Directory.CreateSymbolicLink(Path.Combine(Temporary, "round"), Temporary);
+        UserSketch.PromoteTemporarySaves();
+        UserSketch.DiscardTemporarySaves();
+        Assert.True(File.Exists(Path.Combine(other.Path, "photo.painting")));
+    }
+
+    [Fact]
     public void One_file_that_cannot_be_moved_does_not_stop_the_others()
     {
         Save(new Color(1, 0, 0));

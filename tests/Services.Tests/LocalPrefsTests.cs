@@ -22,6 +22,16 @@ public class LocalPrefsTests : EngineTest
     }
 
     [Fact]
+    public void A_file_of_absurd_size_does_not_take_the_memory_of_the_start()
+    {
+        foreach (var file in new[] { Main, FileOf("preferences.json") })
+            using (var huge = File.Create(file))
+                huge.SetLength(3L << 30);
+        Assert.Equal((0, "none"), (LocalPrefs.GetInt("a"), EnginePreferences.GetText("a", "none")));
+        Assert.All(new[] { Main, FileOf("preferences.json") }, file => Assert.True(File.Exists(file + ".damaged")));
+    }
+
+    [Fact]
     public void Values_are_texts_of_no_culture()
     {
         LocalPrefs.SetFloat("small", 0.00001234f);

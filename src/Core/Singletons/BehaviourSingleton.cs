@@ -27,10 +27,13 @@ public abstract class BehaviourSingleton<T> : Behaviour where T : BehaviourSingl
             if (instance.IsAlive()) return instance;
             if (!Attribute.AutoCreate) return null;
             wasSearched = false;
-            var home = new SceneObject(typeof(T).FullName!);
-            instance = (T)home.AddComponent(typeof(T));
-            if (Attribute.SurviveSceneLoads) home.SurviveSceneLoads();
-            return instance;
+            return instance = Scenes.MakeAwake(static () =>
+            {
+                var home = new SceneObject(typeof(T).FullName!);
+                var made = (T)home.AddComponent(typeof(T));
+                if (Attribute.SurviveSceneLoads) home.SurviveSceneLoads();
+                return made;
+            });
         }
         protected set
         {

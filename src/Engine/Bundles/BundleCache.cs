@@ -40,14 +40,18 @@ public static class BundleCache
     internal static AssetBundle? Open(string name, UInt128 version)
     {
         if (FileOf(name, version) is not { } file || !File.Exists(file)) return null;
-        var bundle = AssetBundle.FromFile(file);
-        if (bundle == null)
+        AssetBundle? bundle = null;
+        try
         {
-            File.Delete(file);
-            return null;
+            bundle = AssetBundle.FromFile(file);
+            if (bundle == null) File.Delete(file);
+            else File.SetLastWriteTimeUtc(file, Time.Clock.GetUtcNow().UtcDateTime);
         }
-        bundle.Name = name;
-        File.SetLastWriteTimeUtc(file, Time.Clock.GetUtcNow().UtcDateTime);
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Warning($"The kept bundle '{name}' cannot be used: {e.Message}");
+        }
+        bundle?.Name = name;
         return bundle;
     }
 

@@ -45,8 +45,12 @@ public sealed class BundleRequest(string url, UInt128? version = null, uint chec
         Task.Run(() =>
         {
             var problem = checksum == 0 || Crc32.HashToUInt32(response.Body) == checksum ? "" : "The checksum is wrong.";
-            var bundle = problem == "" ? AssetBundle.Read(name, new MemoryStream(response.Body, writable: false)) : null;
-            if (bundle != null && version is { } kept) Guard.Run(() => BundleCache.Keep(name, kept, response.Body));
+            AssetBundle? bundle = null;
+            Guard.Run(() =>
+            {
+                if (problem == "") bundle = AssetBundle.Read(name, new MemoryStream(response.Body, writable: false));
+                if (bundle != null && version is { } kept) BundleCache.Keep(name, kept, response.Body);
+            });
             MainThread.Post(() =>
             {
                 bundle?.EnterList();

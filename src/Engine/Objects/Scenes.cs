@@ -72,10 +72,15 @@ public static class Scenes
     internal static void HoldBack(SceneObject target) => HeldBack.Add(target);
 
     /// <summary>Builds an object that stays asleep and out of every search, for making copies of.</summary>
-    public static SceneObject MakeTemplate(Func<SceneObject> build)
+    public static SceneObject MakeTemplate(Func<SceneObject> build) => Make(build, isTemplate: true);
+
+    /// <summary>Builds something for the loaded scene, also when a template is being built around it.</summary>
+    public static T MakeAwake<T>(Func<T> build) => Make(build, isTemplate: false);
+
+    private static T Make<T>(Func<T> build, bool isTemplate)
     {
         var outer = isBuildingTemplate;
-        isBuildingTemplate = true;
+        isBuildingTemplate = isTemplate;
         try
         {
             return build();
@@ -138,6 +143,8 @@ public static class Scenes
         RemoveRoot(root);
         survivors.RootList.Add(root);
         root.Scene = survivors;
+        // It may have been made asleep, while a template was built.
+        root.UpdateActivity();
     }
 
     internal static int RootIndex(SceneObject root) => root.Scene.RootList.IndexOf(root);

@@ -8,7 +8,9 @@ namespace Vuro.Engine;
 /// </summary>
 public sealed class HttpRequest(string url, string method = "GET")
 {
-    private static readonly HttpClient Client = new(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5) })
+    private const int MostRedirects = 10;
+
+    private static readonly HttpClient Client = new(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5), AllowAutoRedirect = false })
     {
         Timeout = Timeout.InfiniteTimeSpan,
     };
@@ -72,10 +74,19 @@ public sealed class HttpRequest(string url, string method = "GET")
         try
         {
             idle.CancelAfter(IdleTimeout);
-            using var message = MakeMessage();
-            using var response = await Client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, idle.Token);
-            var body = await ReadBody(response.Content, idle);
-            return new HttpResponse(Url, (int)response.StatusCode, response.ReasonPhrase ?? "", body);
+            var address = new Uri(Url);
+            for (var redirects = 0; ; redirects++)
+            {
+                using var message = MakeMessage(address);
+                using var response = await Client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, idle.Token);
+                if (redirects < MostRedirects && RedirectOf(response, address) is { } next)
+                {
+                    address = next;
+                    continue;
+                }
+                var body = await ReadBody(response.Content, idle);
+                return new HttpResponse(Url, (int)response.StatusCode, response.ReasonPhrase ?? "", body);
+            }
         }
         catch (OperationCanceledException)
         {
@@ -105,9 +116,17 @@ public sealed class HttpRequest(string url, string method = "GET")
         }
     }
 
-    private HttpRequestMessage MakeMessage()
+    /// <summary>Where the server sends a question for a file, unless that is less safe than here.</summary>
+    private Uri? RedirectOf(HttpResponseMessage response, Uri from)
     {
-        var message = new HttpRequestMessage(new HttpMethod(Method), Url);
+        if (Method != "GET" || (int)response.StatusCode is not (301 or 302 or 303 or 307 or 308) || response.Headers.Location is not { } location) return null;
+        var next = new Uri(from, location);
+        return next.Scheme == Uri.UriSchemeHttps || next.Scheme == from.Scheme ? next : null;
+    }
+
+    private HttpRequestMessage MakeMessage(Uri address)
+    {
+        var message = new HttpRequestMessage(new HttpMethod(Method), address);
         if (Form != null)
         {
             var form = new MultipartFormDataContent();
@@ -119,7 +138,9 @@ public sealed class HttpRequest(string url, string method = "GET")
             message.Content = new ByteArrayContent(Body);
             message.Content.Headers.ContentType = MediaTypeHeaderValue.Parse(ContentType);
         }
-        foreach (var (name, value) in Headers) message.Headers.TryAddWithoutValidation(name, value);
+        // They may hold a password, which another server has no right to.
+        if (Uri.Compare(address, new Uri(Url), UriComponents.SchemeAndServer, UriFormat.Unescaped, StringComparison.OrdinalIgnoreCase) == 0)
+            foreach (var (name, value) in Headers) message.Headers.TryAddWithoutValidation(name, value);
         return message;
     }
 }
