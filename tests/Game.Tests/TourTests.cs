@@ -12,7 +12,7 @@ public sealed class TourTests : DrawingTest
 {
     private const float Step = 1 / 30f;
 
-    private static readonly Vector2 Home = new(92, 90), Easel = new(640, 300);
+    private static readonly Vector2 Home = new(92, 90), Easel = new(640, 300), Next = new(854, 622);
     private static readonly Vector2[] Items = [new(1050, 100), new(1086, 265), new(1050, 430)];
 
     private readonly ContactSheet sheet = new();
@@ -128,6 +128,7 @@ public sealed class TourTests : DrawingTest
             Pass(0.5f);
             sheet.Add();
             PaintStep();
+            if (Paint.CanPaint) Tap(Next);
             WaitFor("The end of a step", () => !Paint.CanPaint);
             sheet.Add();
         }
