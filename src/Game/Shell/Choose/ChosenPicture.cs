@@ -14,6 +14,7 @@ public sealed class ChosenPicture : Component
         foreach (var drawn in slot.Children) drawn.Object.SetActive(false);
 
         var copy = chosen.Animator.Object.Copy(slot);
+        copy.GetComponent<Animator>()!.Rest();
         copy.Transform.RecursiveSetLayer(Object.Layer);
         foreach (var collider in copy.GetComponentsInChildren<Collider2D>()) collider.Enabled = false;
         if (!isPainted)
