@@ -160,6 +160,22 @@ public sealed class HomeScreenTests : DrawingTest
     }
 
     [Fact]
+    public void Another_item_gets_a_note_of_its_own()
+    {
+        var sheet = Resources.Load<CharacterSheet>("Characters/Hamster")!;
+        var items = sheet.Items;
+        sheet.Items = [.. items, items[0]];
+        GoHome();
+        sheet.Items = items;
+        Assert.Equal(4, Scenes.All<ItemContainerCellBehaviour>().Count(c => c is { Object.IsActiveInHierarchy: true, Item: not null }));
+        QuickPainting.Paint(OnEasel.Object);
+        Tap(new(262, 160));
+        Pass(1.5f);
+        Assert.NotEqual(Start, Shown);
+        AssertNothingWentWrong();
+    }
+
+    [Fact]
     public void The_easel_opens_the_animal_that_the_strip_was_pushed_to()
     {
         GoHome();

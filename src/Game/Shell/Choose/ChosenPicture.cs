@@ -32,7 +32,7 @@ public sealed class ChosenPicture : Component
     private static Bounds BoundsOf(SceneObject target)
     {
         var all = default(Bounds);
-        foreach (var renderer in target.GetComponentsInChildren<Renderer>()) all = SomeUtils.AddBounce(all, renderer.Bounds);
+        foreach (var renderer in target.GetComponentsInChildren<Renderer>()) all = all.With(renderer.Bounds);
         return all;
     }
 }
