@@ -1,4 +1,5 @@
 using Vuro.Installers;
+using Vuro.ToolKit.AppConfiguration;
 
 namespace Game;
 
@@ -60,13 +61,14 @@ public static class Program
         using var start = claim.GetAwaiter().GetResult();
         if (start == null) return 0;
         // The white page is there before anything else is made.
-        var window = GameWindow.Open("Zuna", arguments.Size, isFullScreen: arguments.IsFullScreen);
+        var window = GameWindow.Open("", arguments.Size, isFullScreen: arguments.IsFullScreen);
         var (left, bottom, right, top) = arguments.SafeArea;
         Screen.SafeArea = Rect.FromMinMax(left, bottom, Screen.Width - right, Screen.Height - top);
         AudioDevice.Open(isSilent: arguments.IsOffscreen);
         check.GetAwaiter().GetResult();
 
         ToolKitInstaller.Start(arguments.HasAdverts);
+        window.Title = AppSettings.instance.appInfo.ProductName;
         // The toolkit's log has taken the place of the terminal.
         if (!Host.IsDebugBuild) EngineLog.Handler = WriteErrors + EngineLog.Handler;
         // What the child was painting when the last run was cut off is not lost.

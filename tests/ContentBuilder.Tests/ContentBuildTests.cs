@@ -1,3 +1,5 @@
+using Vuro.ContentBuilder.Checks;
+
 namespace Vuro.ContentBuilder.Tests;
 
 public sealed class ContentBuildTests : IDisposable
@@ -66,6 +68,44 @@ public sealed class ContentBuildTests : IDisposable
 
         Write("a.txt", "good");
         Assert.Equal(1, Run(new UpperCaseStep()).Built);
+    }
+
+    [Theory]
+    [InlineData("Cat", "Cat_Box", "")]
+    [InlineData("Cat", "Cat_Bx", "(4) : error : 'Cat_Bx' is no animal or item that CharacterType.cs names")]
+    [InlineData("Cat", "Cat_Mouse", "(4) : error : 'Cat_Mouse' needs a file art/cat/cat-mouse.svg")]
+    [InlineData("Cat", "Dog_Bone", "(4) : error : 'Dog_Bone' needs a file art/cat/dog-bone.svg")]
+    [InlineData("Dog", "Dog_Bone", "(3) : error : 'Dog' needs a file art/dog/dog.svg")]
+    public void An_animal_needs_all_that_its_sheet_names(string animal, string item, string mistake)
+    {
+        foreach (var file in new[] { "art/cat/cat.svg", "art/cat/cat-portrait.svg", "art/cat/cat-box.svg", "Resources/Lessons/cat.scenario", "Resources/Lessons/cat-box.scenario" })
+            Write(file, "");
+        var sheet = $"Resources/Characters/{animal}.json";
+        Write(sheet, $$"""
+            {
+              "$type": "CharacterSheet",
+              "character": "{{animal}}",
+              "items": [ { "item": "{{item}}" } ]
+            }
+            """);
+        AssertMistake(new AnimalCheck(), sheet, mistake);
+    }
+
+    [Theory]
+    [InlineData("Tock", "")]
+    [InlineData("Tack", "(1) : error : there is no sound Resources/UI/Sounds/Tack.ogg")]
+    public void The_click_must_be_there(string click, string mistake)
+    {
+        Write("Resources/UI/Sounds/Tock.ogg", "");
+        Write("Resources/Settings/AppSettings_android_google.json", $$"""{ "UI": { "ClickName": "{{click}}" } }""");
+        AssertMistake(new SettingsCheck(), "Resources/Settings/AppSettings_android_google.json", mistake);
+    }
+
+    private void AssertMistake(ContentCheck check, string file, string mistake)
+    {
+        string[] expected = mistake == "" ? [] : [Source(file) + mistake];
+        // Another run must find it again, though nothing has changed.
+        for (var run = 0; run < 2; run++) Assert.Equal(expected, new ContentBuild(Source(""), Target(""), "1", [], check).Run());
     }
 
     [Theory]

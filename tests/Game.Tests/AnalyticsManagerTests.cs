@@ -111,7 +111,7 @@ public class AnalyticsManagerTests : EngineTest
     {
         CharacterBuilder.RegisterTemplates();
         var loader = new SceneObject("Characters").AddComponent<CharactersLoader>();
-        loader.SetUp(Resources.Load<CharactersDatabaseAsset>("CharactersDatabase")!, loader.Transform);
+        loader.SetUp(CharactersDatabaseAsset.FromSheets(), loader.Transform);
         string[] names = PrefNames.StartScene.GalleryCharactersOrder.Split(", ");
         Assert.Equal(names, names.Select(n => loader.Load(Enum.Parse<CharacterType>(n)).RemoteSettingsIndex.ToString()));
         Assert.Equal(7, loader.Transform.Children.Count);

@@ -159,6 +159,41 @@ public sealed class HomeScreenTests : DrawingTest
         Assert.Equal((Start, CharacterType.Hamster, 2), (Shown, OnEasel.RemoteSettingsIndex, touches));
     }
 
+    [Fact]
+    public void Another_item_gets_a_note_of_its_own()
+    {
+        var sheet = Resources.Load<CharacterSheet>("Characters/Hamster")!;
+        var items = sheet.Items;
+        sheet.Items = [.. items, items[0]];
+        GoHome();
+        sheet.Items = items;
+        Assert.Equal(4, Scenes.All<ItemContainerCellBehaviour>().Count(c => c is { Object.IsActiveInHierarchy: true, Item: not null }));
+        QuickPainting.Paint(OnEasel.Object);
+        Tap(new(262, 160));
+        Pass(1.5f);
+        Assert.NotEqual(Start, Shown);
+        AssertNothingWentWrong();
+    }
+
+    [Fact]
+    public void The_easel_opens_the_animal_that_the_strip_was_pushed_to()
+    {
+        GoHome();
+        Press(new(802, 646), true);
+        for (var x = 790; x >= 600; x -= 30)
+        {
+            Input.Feed(InputEvent.MouseMove(OnScreen(new(x, 646))));
+            Frames(1);
+        }
+        Press(new(600, 646), false);
+        Frames(4);
+        Tap(Easel);
+        Pass(5);
+        Assert.NotEqual(Start, Shown);
+        Assert.NotEqual(CharacterType.Hamster, Scenes.All<CharacterBehaviour>().Single(c => c.Object.IsActiveInHierarchy).RemoteSettingsIndex);
+        AssertNothingWentWrong();
+    }
+
     [Theory]
     [InlineData("fish", CharacterType.Fish)]
     [InlineData("Cat_Box", CharacterType.Caterpillar)]

@@ -32,7 +32,7 @@ public sealed class LogoTests : DrawingTest
         Frames(72);
         AssertLooksLike("logo", tolerance: 40, share: 0.01);
         FramesUntil(() => ServiceContainer.Project!.Resolve<IRemoteConfiguration>().IsInitialized);
-        Assert.InRange(FramesToGame(), 80, 160);
+        Assert.InRange(FramesToGame(), 40, 110);
         Assert.Equal(1 / 60f, Time.FixedStep, 0.001f);
         Assert.DoesNotContain(Logged, l => l.Level is EngineLogLevel.Error or EngineLogLevel.Exception);
     }
@@ -46,7 +46,7 @@ public sealed class LogoTests : DrawingTest
         Assert.Equal("Logo", Scenes.Active.Name);
         Tap();
         Tap();
-        Assert.InRange(FramesToGame(), 35, 60);
+        Assert.InRange(FramesToGame(), 5, 25);
         Frames(1);
         Assert.Equal(1 / 60f, Time.FixedStep);
     }

@@ -15,20 +15,24 @@ public sealed class PlayZoneTests : DrawingTest
     private static CharacterBehaviour Animal => Scenes.All<CharacterBehaviour>().Single();
     private static Vector3 Place => Animal.Transform.Position;
 
-    private static void Enter(CharacterType chosen, bool closesHint = true)
+    private static bool IsPanelShown => Scenes.All<AcceleratorHintClose>(includeInactive: false).Any();
+
+    private static void Enter(CharacterType chosen, bool waits = true)
     {
         Scenes.Define(0, "Play", () => PlayTestScene.Build(chosen));
         Scenes.Load(0);
-        if (!closesHint) return;
-        FramesUntilPanelShows();
-        Tap(new Vector2(320, 180));
-        Frames(10);
+        Frames(1);
+        if (waits) FramesUntil(() => Scenes.All<FollowCamera>().Single().Enabled);
     }
 
+    /// <summary>The panel about the keys comes when the animal has done something and nobody wants anything of it.</summary>
     private static void FramesUntilPanelShows()
     {
-        for (var i = 0; i < 600 && !Scenes.All<AcceleratorHintClose>(includeInactive: false).Any(); i++) Frames(1);
-        Assert.NotEmpty(Scenes.All<AcceleratorHintClose>(includeInactive: false));
+        Assert.False(IsPanelShown);
+        Tap(PointOn(Animal.Object.GetComponentsInChildren<BodyPartBehaviour>()[0]));
+        Frames(150);
+        Assert.False(IsPanelShown);
+        FramesUntil(() => IsPanelShown);
         Frames(2);
     }
 
@@ -165,24 +169,51 @@ public sealed class PlayZoneTests : DrawingTest
     [Fact]
     public void An_item_may_be_tapped_beside_the_panel()
     {
-        Enter(CharacterType.Hamster, closesHint: false);
+        Enter(CharacterType.Hamster);
         FramesUntilPanelShows();
         var cell = Scenes.All<ItemsPresenter>().Single().GetNearestItem()!;
         Tap(OnScreen(cell.Transform.Position));
         Frames(110);
-        Assert.Empty(Scenes.All<AcceleratorHintClose>(includeInactive: false));
+        Assert.False(IsPanelShown);
         Assert.True(cell.Item!.GetComponent<TimelinePlayer>()!.IsPlaying);
     }
 
     [Fact]
     public void Tilting_is_explained_three_times_in_a_run()
     {
+        foreach (var animal in new[] { CharacterType.Hamster, CharacterType.Cat, CharacterType.Fish })
+        {
+            Enter(animal);
+            FramesUntilPanelShows();
+            Tap(new Vector2(320, 180));
+            Frames(12);
+            Assert.False(IsPanelShown);
+        }
+        Enter(CharacterType.Dog);
+        Tap(PointOn(Animal.Object.GetComponentsInChildren<BodyPartBehaviour>()[0]));
+        Frames(1200);
+        Assert.False(IsPanelShown);
+    }
+
+    [Fact]
+    public void The_first_arrow_key_closes_the_panel_and_moves_the_animal_and_nobody_who_knows_is_told_again()
+    {
         Enter(CharacterType.Hamster);
+        FramesUntilPanelShows();
+        var start = Place;
+        Input.Feed(InputEvent.Of(Key.Right, true));
+        Frames(60);
+        Input.Feed(InputEvent.Of(Key.Right, false));
+        Assert.True(Place.X > start.X + 100 && !IsPanelShown);
+
+        // The view follows once the animal rests.
+        Frames(240);
+        Assert.Equal(0.5f, Camera.Main!.WorldToViewport(Place).X, 0.02f);
+
         Enter(CharacterType.Cat);
-        Enter(CharacterType.Fish);
-        Enter(CharacterType.Dog, closesHint: false);
-        Frames(200);
-        Assert.Empty(Scenes.All<AcceleratorHintClose>(includeInactive: false));
+        Tap(PointOn(Animal.Object.GetComponentsInChildren<BodyPartBehaviour>()[0]));
+        Frames(1200);
+        Assert.False(IsPanelShown);
     }
 
     [Fact]
@@ -201,21 +232,18 @@ public sealed class PlayZoneTests : DrawingTest
     [InlineData(CharacterType.Turtle_Skate)]
     public void A_scene_with_an_item_ends_where_it_began(CharacterType chosen)
     {
-        Enter(chosen, closesHint: false);
-        Frames(1);
+        Enter(chosen, waits: false);
         var item = Animal.GetItems().Single(i => i.RemoteSettingsIndex == chosen);
         var figure = Animal.Animator.Transform;
         var rest = figure.LocalPosition;
-        Frames(110);
+        Frames(109);
         var player = item.GetComponent<TimelinePlayer>()!;
         Assert.True(player.IsPlaying && player.Duration is >= 3 and <= 6.5, player.Duration.ToString());
-        FramesUntilPanelShows();
-        Assert.False(player.IsPlaying);
+        FramesUntil(() => !player.IsPlaying);
+        Rest();
         Assert.Equal((Animal.Transform, rest), (figure.Parent, figure.LocalPosition));
 
         // And once more by a tap on the item.
-        Tap(new Vector2(320, 180));
-        Rest();
         var cell = item.GetComponentInParent<ItemCellBehaviour>()!;
         Tap(OnScreen(cell.Transform.Position));
         Frames(120);
@@ -238,7 +266,7 @@ public sealed class PlayZoneTests : DrawingTest
     [InlineData(CharacterType.Dog, 200)]
     public void Home_works_at_any_moment_and_only_once(CharacterType chosen, int frames)
     {
-        Enter(chosen, closesHint: false);
+        Enter(chosen, waits: false);
         Frames(frames);
         var (play, homes) = (Scenes.All<PlayModule>().Single(), 0);
         play.StartHome += (_, _) => homes++;

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Security.Cryptography;
+using Vuro.ContentBuilder.Checks;
 
 namespace Vuro.ContentBuilder;
 
@@ -8,7 +9,7 @@ namespace Vuro.ContentBuilder;
 /// only what changed, or was damaged since, is made anew, and results whose source is gone are deleted.
 /// </summary>
 /// <param name="version">Another one than last time makes everything anew.</param>
-public sealed class ContentBuild(string source, string target, string version, IReadOnlyList<BuildStep> steps)
+public sealed class ContentBuild(string source, string target, string version, IReadOnlyList<BuildStep> steps, params ContentCheck[] checks)
 {
     private readonly string source = Path.GetFullPath(source), target = Path.GetFullPath(target);
     private int built;
@@ -29,17 +30,24 @@ public sealed class ContentBuild(string source, string target, string version, I
         var errors = new ConcurrentBag<string>();
         built = 0;
 
-        Parallel.ForEach(Directory.EnumerateFiles(source, "*", SearchOption.AllDirectories), path =>
+        var all = Directory.EnumerateFiles(source, "*", SearchOption.AllDirectories).Select(p => Path.GetRelativePath(source, p).Replace('\\', '/')).ToHashSet();
+        Parallel.ForEach(all, name =>
         {
-            var file = new SourceFile(Path.GetRelativePath(source, path).Replace('\\', '/'), File.ReadAllBytes(path));
+            var path = Path.Combine(source, name);
+            var file = new SourceFile(name, File.ReadAllBytes(path));
             var last = before.GetValueOrDefault(file.Path);
             try
             {
                 if (BuildOne(file, last, sums) is { } entry) after[file.Path] = entry;
+                foreach (var check in checks)
+                    if (check.Takes(file))
+                        check.Check(file, all);
             }
             catch (Exception mistake)
             {
-                errors.Add($"{path} : error : {(mistake is ContentException ? mistake.Message : $"The builder cannot cope with this file: {mistake}")}");
+                errors.Add(mistake is ContentException { Line: var line }
+                    ? $"{path}{(line > 0 ? $"({line})" : "")} : error : {mistake.Message}"
+                    : $"{path} : error : The builder cannot cope with this file: {mistake}");
                 if (last != null) after[file.Path] = last with { Stamp = "" };
             }
         });

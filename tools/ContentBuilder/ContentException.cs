@@ -1,4 +1,8 @@
 namespace Vuro.ContentBuilder;
 
 /// <summary>A mistake in a source file, told in words that help whoever made it.</summary>
-public sealed class ContentException(string message) : Exception(message);
+/// <param name="line">From 1; 0 where it cannot be told.</param>
+public sealed class ContentException(string message, int line = 0) : Exception(message)
+{
+    public int Line => line;
+}

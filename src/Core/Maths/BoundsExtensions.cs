@@ -11,4 +11,29 @@ public static class BoundsExtensions
 
     /// <summary>The box seen from the front.</summary>
     public static Rect ToRect(this Bounds bounds) => new(bounds.Min.To2D(), bounds.Size.To2D());
+
+    /// <summary>The box around both; one without a size, or with a broken one, does not count.</summary>
+    public static Bounds With(this Bounds bounds, Bounds other)
+    {
+        if (IsVoid(bounds) && !IsBroken(other)) return other;
+        if (IsVoid(other)) return bounds;
+        bounds.Encapsulate(other);
+        return bounds;
+
+        static bool IsVoid(Bounds bounds) => bounds.Extents == default || IsBroken(bounds);
+        static bool IsBroken(Bounds bounds) => float.IsNaN(bounds.Extents.X + bounds.Extents.Y + bounds.Extents.Z);
+    }
+
+    /// <summary>Of a box around something turned, what that really fills.</summary>
+    /// <param name="turn">Degrees about z.</param>
+    public static Bounds WithoutCorners(this Bounds bounds, float turn)
+    {
+        turn %= 180;
+        if (turn > 90) turn = 180 - turn;
+        var slant = (turn > 45 ? 90 - turn : turn) / 270;
+        var (x, y) = (bounds.Extents.X, bounds.Extents.Y);
+        if (x > y) x *= Numbers.Lerp(1, x / y, slant); else y *= Numbers.Lerp(1, y / x, slant);
+        bounds.Extents = new Vector3(Numbers.Lerp(x, y, turn / 90), Numbers.Lerp(y, x, turn / 90), bounds.Extents.Z);
+        return bounds;
+    }
 }

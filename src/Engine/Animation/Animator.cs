@@ -100,6 +100,12 @@ public sealed partial class Animator : AnimationPlayer
         RaiseEvents(second, nextTime);
     }
 
+    /// <summary>Lays all parts down as they rest, for whoever measures them; the next frame puts them back into their pose.</summary>
+    public void Rest()
+    {
+        if (Begin()) BoundPose.Rest();
+    }
+
     private protected override void Advance(float seconds) => Evaluate(seconds * Speed);
 
     private protected override void TurnedOn()
@@ -188,15 +194,22 @@ public sealed partial class Animator : AnimationPlayer
         if (run.State != null) run.Time += seconds * SpeedOf(run.State);
     }
 
-    private void WritePose()
+    private Pose BoundPose
     {
-        if (pose == null)
+        get
         {
+            if (pose != null) return pose;
             pose = new Pose(Object, keepsRest: true);
             foreach (var node in Graph!.Nodes)
                 if (ClipOf(node) is { } clip)
                     pose.Bind(clip);
+            return pose;
         }
+    }
+
+    private void WritePose()
+    {
+        var pose = BoundPose;
         var share = next.State == null ? 0 : Numbers.Clamp01(blended / blendTime);
         share *= share * (3 - 2 * share);
         AddTo(pose, current, 1 - share);

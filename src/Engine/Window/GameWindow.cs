@@ -36,6 +36,8 @@ public sealed unsafe class GameWindow
     /// <summary>The window of this process, once it is open.</summary>
     public static GameWindow? Current { get; private set; }
 
+    public string Title { set => SDL_SetWindowTitle(window, value); }
+
     public bool IsMinimized { get; private set; }
 
     /// <summary>The user, or the system, wants the program to end.</summary>

@@ -5,13 +5,21 @@ public sealed class Fading : Behaviour
 {
     private const float DefaultDepth = 5;
 
+    /// <summary>A picture over another one confuses sooner than an empty page.</summary>
+    private const float PictureHaste = 2;
+
     private static readonly Color KeepColor = default;
+
     private static Fading? _instance;
 
     private readonly VertexBatch quad = new();
     private Material fadeMaterial = null!;
     private Camera cam = null!;
     private Color fadeColor = Color.White;
+
+    /// <summary>Covers in place of the plain colour, which then only tints it.</summary>
+    private Texture2D? picture;
+
     private float fadeSpeed;
     private float alpha = 1;
     private int fadeDir = -1;
@@ -37,12 +45,26 @@ public sealed class Fading : Behaviour
     public static float BeginFade(int direction, float fadeTime, Color fadeColor = default)
     {
         var fading = Instance;
+        if (direction > 0 && fading.fadeDir < 0) fading.DropPicture();
         fading.fadeDir = direction;
         fading.alpha = direction > 0 ? 0 : 1;
         fading.fadeSpeed = 1 / fadeTime;
         if (fadeColor != KeepColor) fading.fadeColor = fadeColor;
         fading.Object.SetActive(true);
         return fadeTime;
+    }
+
+    /// <summary>Covers everything with the picture that the screen shows now, until the next fade takes it away.</summary>
+    public static void KeepPicture()
+    {
+        var fading = Instance;
+        fading.DropPicture();
+        fading.picture = new Texture2D(Screen.Width, Screen.Height);
+        Graphics.ReadPixels(null, new Rect(0, 0, Screen.Width, Screen.Height), fading.picture);
+        fading.picture.Apply();
+        fading.fadeMaterial.MainTexture = fading.picture;
+        (fading.alpha, fading.fadeDir) = (1, 1);
+        fading.Object.SetActive(true);
     }
 
     public static void SetColorWithoutFade(Color color) => Instance.fadeColor = color;
@@ -63,8 +85,10 @@ public sealed class Fading : Behaviour
 
     protected override void LateUpdate()
     {
-        alpha += fadeSpeed * fadeDir * Time.Delta;
-        if (alpha <= 0) Object.SetActive(false);
+        alpha += fadeSpeed * fadeDir * Time.Delta * (picture != null ? PictureHaste : 1);
+        if (alpha > 0) return;
+        Object.SetActive(false);
+        DropPicture();
     }
 
     protected override void OnCameraEnd()
@@ -73,5 +97,17 @@ public sealed class Fading : Behaviour
         Graphics.Draw(new DrawCall { Material = fadeMaterial, Vertices = quad, View = Rect.Unit });
     }
 
-    protected override void OnDestroy() => Destroy(fadeMaterial);
+    protected override void OnDestroy()
+    {
+        DropPicture();
+        Destroy(fadeMaterial);
+    }
+
+    private void DropPicture()
+    {
+        if (picture == null) return;
+        fadeMaterial.MainTexture = null;
+        Destroy(picture);
+        picture = null;
+    }
 }

@@ -14,7 +14,7 @@ public static class GameScene
         new SceneObject("Events").AddComponent<EventSystem>();
         new SceneObject("Analytics").AddComponent<AnalyticsEvents>();
         var animals = new SceneObject("Characters").AddComponent<CharactersLoader>();
-        animals.SetUp(Resources.Load<CharactersDatabaseAsset>("CharactersDatabase")!, animals.Transform);
+        animals.SetUp(CharactersDatabaseAsset.FromSheets(), animals.Transform);
 
         var navigator = new SceneObject("Navigator").AddComponent<NavigatorMediator>();
         navigator.startModule = HomeBuilder.Build(interfaceCamera, animals);

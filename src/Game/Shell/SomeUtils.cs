@@ -16,24 +16,12 @@ public static class SomeUtils
         foreach (var renderer in target.GetComponentsInChildren<Renderer>())
         {
             var bounds = renderer.Bounds;
-            var (x, y) = (bounds.Extents.X, bounds.Extents.Y);
-            if (bounds.Extents.Length() < SmallestExtents || x * y < SmallestExtents) continue;
-            var turn = renderer.Transform.EulerAngles.Z % 180;
-            if (turn > 90) turn = 180 - turn;
-            var slant = (turn <= 45 ? turn : 90 - turn) / 270;
-            if (x > y) x *= Numbers.Lerp(1, x / y, slant); else y *= Numbers.Lerp(1, y / x, slant);
-            bounds.Extents = bounds.Extents with { X = Numbers.Lerp(x, y, turn / 90), Y = Numbers.Lerp(y, x, turn / 90) };
-            all = AddBounce(all, bounds);
+            if (bounds.Extents.Length() < SmallestExtents || bounds.Extents.X * bounds.Extents.Y < SmallestExtents) continue;
+            all = AddBounce(all, bounds.WithoutCorners(renderer.Transform.EulerAngles.Z));
         }
         return all;
     }
 
-    /// <summary>The box around both; one without a size does not count.</summary>
-    public static Bounds AddBounce(Bounds b1, Bounds b2)
-    {
-        if (b1.Size == default) return b2;
-        if (b2.Size == default) return b1;
-        b1.Encapsulate(b2);
-        return b1;
-    }
+    /// <inheritdoc cref="BoundsExtensions.With"/>
+    public static Bounds AddBounce(Bounds b1, Bounds b2) => b1.With(b2);
 }

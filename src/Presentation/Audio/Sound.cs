@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using Vuro.ToolKit.AppConfiguration;
 
 namespace Vuro.ToolKit.Sounds;
 
@@ -14,7 +15,7 @@ public sealed class Sound(Group group, AudioSource source, bool hasOwnObjectToPl
     private float volume = 1;
 
     /// <summary>The click of buttons.</summary>
-    public static AudioClip? Click => Resources.Load<AudioClip>(PathToClickAudio);
+    public static AudioClip? Click => Resources.Load<AudioClip>(AppSettings.IsInstalled ? AppSettings.instance.UI.UriClick : PathToClickAudio);
 
     /// <summary>Survives a general stop and the loss of the listener.</summary>
     public bool DontDestroy { get; set; }

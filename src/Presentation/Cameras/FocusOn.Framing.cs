@@ -45,7 +45,7 @@ public sealed partial class FocusOn
             var covered = default(Bounds);
             foreach (var target in objects)
                 if (target.IsAlive())
-                    covered = CombineBounds(covered, GetBannerObjectBounds(target));
+                    covered = covered.With(GetBannerObjectBounds(target));
             return covered.Extents == default ? 0 : MathF.Max(reach(covered), 0) / (2 * half);
         }
     }
@@ -54,7 +54,7 @@ public sealed partial class FocusOn
     {
         var covered = default(Bounds);
         var renderers = target.GetComponentsInChildren<Renderer>();
-        foreach (var renderer in renderers) covered = CombineBounds(covered, renderer.Bounds);
+        foreach (var renderer in renderers) covered = covered.With(renderer.Bounds);
         // An empty frame of the interface still takes its place.
         if (renderers.Count == 0 && target.GetComponent<RectTransform>() != null) target.Transform.UpdateBounds(Matrix4x4.Identity, ref covered);
         return covered;
@@ -75,7 +75,7 @@ public sealed partial class FocusOn
         var all = default(Bounds);
         foreach (var target in ObjectsForFocus)
             if (target.IsAlive())
-                all = CombineBounds(all, GetBounds(DontCheckChildInObjects ? target.GetComponents<Renderer>() : target.GetComponentsInChildren<Renderer>()));
+                all = all.With(GetBounds(DontCheckChildInObjects ? target.GetComponents<Renderer>() : target.GetComponentsInChildren<Renderer>()));
         return all;
     }
 
@@ -86,32 +86,9 @@ public sealed partial class FocusOn
         {
             var bounds = renderer.Bounds;
             if (bounds.Extents.X < EpsilonForBounds || bounds.Extents.Y < EpsilonForBounds) continue;
-            all = CombineBounds(all, NeedCutCornersOnRotatedBounds ? CutCornersOnRotatedBounds(bounds, renderer.Transform.EulerAngles) : bounds);
+            all = all.With(NeedCutCornersOnRotatedBounds ? bounds.WithoutCorners(renderer.Transform.EulerAngles.Z) : bounds);
         }
         return all;
-    }
-
-    /// <summary>The box around both; one without a size, or with a broken one, does not count.</summary>
-    private static Bounds CombineBounds(Bounds a, Bounds b)
-    {
-        if (IsVoid(a) && !IsBroken(b)) return b;
-        if (IsVoid(b)) return a;
-        a.Encapsulate(b);
-        return a;
-
-        static bool IsVoid(Bounds bounds) => bounds.Extents == default || IsBroken(bounds);
-        static bool IsBroken(Bounds bounds) => float.IsNaN(bounds.Extents.X + bounds.Extents.Y + bounds.Extents.Z);
-    }
-
-    private static Bounds CutCornersOnRotatedBounds(Bounds bounds, Vector3 angles)
-    {
-        var turn = angles.Z % 180;
-        if (turn > 90) turn = 180 - turn;
-        var slant = (turn > 45 ? 90 - turn : turn) / 270;
-        var (x, y) = (bounds.Extents.X, bounds.Extents.Y);
-        if (x > y) x *= Numbers.Lerp(1, x / y, slant); else y *= Numbers.Lerp(1, y / x, slant);
-        bounds.Extents = new Vector3(Numbers.Lerp(x, y, turn / 90), Numbers.Lerp(y, x, turn / 90), bounds.Extents.Z);
-        return bounds;
     }
 
     private float CalculateCameraSize(Bounds seen)

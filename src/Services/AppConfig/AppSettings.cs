@@ -21,5 +21,7 @@ public sealed class AppSettings : SettingsAsset
         internal set => loaded = value;
     }
 
+    public static bool IsInstalled => loaded != null;
+
     [Stored] public UISettings UI { get; private set; } = new();
 }

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Makes any of the animals with its items from their drawings, ready to be painted and to play.</summary>
 public static class CharacterBuilder
 {
-    private const string Folder = "Characters";
+    public const string Folder = "Characters";
 
     /// <summary>Units of the world for a pixel of a screen 720 high.</summary>
     private const float Pixel = 1364 / 720f;
@@ -54,7 +54,7 @@ public static class CharacterBuilder
 
         character.SetUp([.. sheet.Items.Select(i => BuildItem(i, root.Transform, size))], sheet.LooksLeft);
         AddPlayZone(root.Transform, new Rect(-size / 2, size));
-        LessonBuilder.Add(root.Transform, figure, NameOf(sheet.Character));
+        LessonBuilder.Add(root.Transform, figure, ItemOrCharacterBehaviour.FileNameOf(sheet.Character));
         // It only marks whether the animal may be led, so it must not be in a finger's way.
         var mark = new SceneObject("ColliderForMoving", root.Transform);
         mark.Transform.LocalPosition = new Vector3(0, 0, 1000);
@@ -88,7 +88,7 @@ public static class CharacterBuilder
         // Only the small view is ever tapped.
         root.AddComponent<BoxCollider2D>().Size = size * SmallView;
         var player = root.AddComponent<TimelinePlayer>();
-        player.Timeline = Resources.Load<Timeline>("Animation/scenes/" + NameOf(sheet.Item));
+        player.Timeline = Resources.Load<Timeline>("Animation/scenes/" + ItemOrCharacterBehaviour.FileNameOf(sheet.Item)) ?? Resources.Load<Timeline>("Animation/scenes/any-item");
         player.SetReference("Item", root);
         player.Enabled = false;
         AddMark("Item place", root.Transform, default);
@@ -96,13 +96,13 @@ public static class CharacterBuilder
         var place = new Vector2(sheet.X, sheet.Y);
         var (least, most) = (Vector2.Min(-characterSize / 2, place - size / 2), Vector2.Max(characterSize / 2, place + size / 2));
         AddPlayZone(root.Transform, new Rect(least - place, most - least));
-        LessonBuilder.Add(root.Transform, view, NameOf(sheet.Item));
+        LessonBuilder.Add(root.Transform, view, ItemOrCharacterBehaviour.FileNameOf(sheet.Item));
         return item;
     }
 
     private static Figure BuildFigure(ItemOrCharacterBehaviour.CharacterType kind, string name, Transform parent, string controller)
     {
-        var drawing = NameOf(kind);
+        var drawing = ItemOrCharacterBehaviour.FileNameOf(kind);
         var figure = Figure.Build($"{drawing.Split('-')[0]}/{drawing}", parent);
         figure.Object.Name = name;
         figure.Object.AddComponent<FigureSounds>();
@@ -155,7 +155,4 @@ public static class CharacterBuilder
     /// <summary>Its feet are at the origin.</summary>
     private static ItemOrCharacterBehaviour.ParametersForCells Standing(Rect sheet, float scale) =>
         new(new Vector3(0, sheet.Center.Y * scale, 0), new Vector3(scale));
-
-    /// <summary>"Cat_Box" was drawn in "cat/cat-box".</summary>
-    private static string NameOf(ItemOrCharacterBehaviour.CharacterType kind) => kind.ToString().ToLowerInvariant().Replace('_', '-');
 }

@@ -3,7 +3,13 @@ namespace Game;
 /// <content>The names of all animals and items.</content>
 public partial class ItemOrCharacterBehaviour
 {
-    /// <summary>Preferences keep the names and reports the numbers, so neither may change.</summary>
+    /// <summary>For so many of an animal's items there is a place at home.</summary>
+    public const int MostItems = 5;
+
+    /// <summary>Under which the drawing, the lesson and the scene are found: "cat-box" for Cat_Box.</summary>
+    public static string FileNameOf(CharacterType kind) => kind.ToString().ToLowerInvariant().Replace('_', '-');
+
+    /// <summary>Each has a sheet, or a line in one, in content/Resources/Characters. Preferences keep the names and reports the numbers, so neither may change.</summary>
     public enum CharacterType
     {
         Null = 0,

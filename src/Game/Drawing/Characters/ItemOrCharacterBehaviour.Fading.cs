@@ -10,14 +10,15 @@ public partial class ItemOrCharacterBehaviour
 
     public void CancelFading()
     {
-        foreach (var renderer in Object.GetComponentsInChildren<Renderer>()) SetAlpha(renderer, 1);
+        foreach (var renderer in Object.GetComponentsInChildren<Renderer>(includeInactive: true)) SetAlpha(renderer, 1);
     }
 
     private IEnumerator FadeOut(float timer)
     {
         // Paper that became clear would show the lines of what lies behind it.
         var staysWhite = !IsPainted();
-        var fading = Object.GetComponentsInChildren<Renderer>()
+        // The other faces, too: it may change them on the way.
+        var fading = Object.GetComponentsInChildren<Renderer>(includeInactive: true)
             .Where(r => !staysWhite || r.GetComponent<PaintableObject>() == null).ToList();
         // Each step takes its share of the time that is left, so the way is done before the time is over.
         for (var gone = 0f; timer > 0 && gone < 1; timer -= Time.Delta)

@@ -7,6 +7,9 @@ public sealed class ItemPlaySizeController : Component
 
     private Animator? animator;
 
+    /// <summary>It shows its whole view, and has grown to it.</summary>
+    public bool IsWhole => !animator.IsAlive() || animator.CurrentState.IsTag("Default") && !animator.GetBool(Simplified);
+
     public void SimplifiedItemViewEnable(bool enable)
     {
         if (!animator.IsAlive()) animator = Object.GetComponentInChildren<Animator>();

@@ -7,5 +7,5 @@ public sealed class AcceleratorHintClose : ButtonWidget
 {
     public SceneObject menuToDestroy = null!;
 
-    protected override void DoTouch() => Destroy(menuToDestroy);
+    protected override void DoTouch() => AcceleratorHintController.Close(menuToDestroy);
 }

@@ -1,15 +1,17 @@
 namespace Game;
 
-/// <summary>Explains tilting, at most three times in a run of the game, and no more once the child can do it.</summary>
+/// <summary>Explains tilting, at most three times in a run of the game, and never to a child that has tilted before.</summary>
 public sealed class AcceleratorHintController : Component
 {
     private const int MostShows = 3;
+
+    /// <summary>Seconds.</summary>
+    private const float CloseTime = 0.15f;
 
     /// <summary>The room for it in the panel.</summary>
     private static readonly Vector2 AnimalSize = new Vector2(290, 335) * WindowLayout.Pixel;
 
     private static int showCount;
-    private static bool isAllDirectionUsed;
 
     public SceneObject hintTemplate = null!;
     public Transform parentForHint = null!;
@@ -17,17 +19,25 @@ public sealed class AcceleratorHintController : Component
     /// <summary>Where the animal runs in the template; its feet are there.</summary>
     public Transform? placeForAnimal;
 
-    private bool isShowed, isUpMoved, isDownMoved, isLeftMoved, isRightMoved;
+    private bool isShowed;
 
-    static AcceleratorHintController() => StaticState.OnReset(static () => (showCount, isAllDirectionUsed) = (0, false));
+    static AcceleratorHintController() => StaticState.OnReset(static () => (showCount, IsKnown) = (0, false));
+
+    /// <summary>Tilting has moved the animal.</summary>
+    public static bool IsKnown { get; private set; }
 
     /// <summary>The panel, which goes when the child closes it; none when nothing has to be explained.</summary>
     public SceneObject? Show()
     {
-        if (showCount >= MostShows || isShowed || isAllDirectionUsed) return null;
+        if (showCount >= MostShows || isShowed || IsKnown) return null;
         showCount++;
         isShowed = true;
         return hintTemplate.Copy(parentForHint, active: true);
+    }
+
+    public static void Close(SceneObject? panel)
+    {
+        if (panel.IsAlive()) Tweens.Scale(panel.Transform, new Vector3(0, 0, 1), CloseTime, () => Destroy(panel));
     }
 
     /// <summary>Lets the child's own animal run in the panel.</summary>
@@ -47,11 +57,5 @@ public sealed class AcceleratorHintController : Component
     }
 
     /// <summary>Called for every step that tilting moves the animal.</summary>
-    public void CalculateDirection(Vector3 direction)
-    {
-        if (isAllDirectionUsed || showCount >= MostShows) return;
-        if (isUpMoved && isDownMoved && isLeftMoved && isRightMoved) isAllDirectionUsed = true;
-        else if (MathF.Abs(direction.X) <= MathF.Abs(direction.Y)) (direction.Y > 0 ? ref isUpMoved : ref isDownMoved) = true;
-        else (direction.X > 0 ? ref isRightMoved : ref isLeftMoved) = true;
-    }
+    public void CalculateDirection(Vector3 direction) => IsKnown |= direction != default;
 }

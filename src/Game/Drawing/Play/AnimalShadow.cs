@@ -9,6 +9,9 @@ public sealed class AnimalShadow : Behaviour
     /// <summary>Seconds in which it spreads out at first.</summary>
     private const float SpreadTime = 0.4f;
 
+    /// <summary>Behind all that stands on the ground, in front of the pictures of the zone.</summary>
+    private const float Depth = 60;
+
     private Transform? figure;
     private float restHeight, scale, spread;
 
@@ -28,7 +31,8 @@ public sealed class AnimalShadow : Behaviour
         var feet = ground.InverseTransformPoint(figure.Position);
         var size = scale * figure.WorldScale.Y / ground.WorldScale.Y;
         var jump = MathF.Max(feet.Y - restHeight, 0);
-        Transform.LocalPosition = new Vector3(feet.X, restHeight, 100);
+        Transform.LocalPosition = new Vector3(feet.X, restHeight, 0);
+        Transform.Position += new Vector3(0, 0, Depth);
         spread = MathF.Min(spread + Time.Delta / SpreadTime, 1);
         Transform.LocalScale = new Vector3(spread * size * HalfHeight / (HalfHeight + jump), size, 1);
     }

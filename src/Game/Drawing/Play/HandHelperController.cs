@@ -11,9 +11,6 @@ public sealed class HandHelperController : Component
     private static readonly int Tap = Animator.StringToHash("Tap"), Drag = Animator.StringToHash("Drag"),
         MoveRight = Animator.StringToHash("MoveRight"), MoveLeft = Animator.StringToHash("MoveLeft"), Stop = Animator.StringToHash("Stop");
 
-    /// <summary>Hints may show.</summary>
-    public bool EnableHint;
-
     private readonly List<HintType> unshowedHints = [HintType.DragCharacter, HintType.MoveCharacter, HintType.TapCharacter, HintType.PlayItem];
     private readonly List<HintType> playedHints = [];
 
@@ -22,6 +19,17 @@ public sealed class HandHelperController : Component
 
     private float hintTimer;
     private Animator animator = null!, characterAnimator = null!;
+    private bool isEnabled;
+
+    /// <summary>Hints may show; one that shows already gives way.</summary>
+    public bool EnableHint
+    {
+        set
+        {
+            isEnabled = value;
+            if (!value && !IsResting) animator.SetTrigger(Stop);
+        }
+    }
 
     private bool IsResting => animator.CurrentState.IsTag("Default");
 
@@ -31,7 +39,7 @@ public sealed class HandHelperController : Component
         (animator, characterAnimator, hintTimer) = (GetComponent<Animator>()!, character.Animator, silenceTimeToFirstHint);
         while (unshowedHints.Count > 0)
         {
-            if (EnableHint) Watch(character, itemsPresenter);
+            if (isEnabled) Watch(character, itemsPresenter);
             yield return null;
         }
     }

@@ -14,7 +14,7 @@ public sealed partial class MoveController : Behaviour
     /// <summary>Seconds.</summary>
     private const float TimeToTarget = 1.5f, TimeToTapEnding = 1, TimeToStop = 3, TimeWhileStopping = 1.5f, SilenceTimeToMove = 5;
 
-    private static readonly int Run = Animator.StringToHash("Run"), Random = Animator.StringToHash("Random");
+    private static readonly int Run = Animator.StringToHash("Run"), Random = Animator.StringToHash("Random"), Idle = Animator.StringToHash("Base Layer.Idle");
 
     public Body2D rigidbody = null!;
 
@@ -78,6 +78,9 @@ public sealed partial class MoveController : Behaviour
 
     /// <summary>Whether the animal stands or walks, and does nothing else.</summary>
     public bool IsNoAnimationPlaying() => !animator.IsInTransition && animator.CurrentState is var state && (state.IsTag("Start") || state.IsTag("Run"));
+
+    /// <summary>Whether it neither goes anywhere nor does anything of its own.</summary>
+    public bool IsStandingStill => movingWay == MovingWay.None && !animator.IsInTransition && animator.CurrentState.FullPathHash == Idle;
 
     public void EnableWalkingAnimation(bool enable) => animator.SetBool(Run, enable);
 

@@ -7,9 +7,12 @@ namespace Game;
 /// <content>The touch game, and the scenes with items between its rounds.</content>
 public sealed partial class PlayModule
 {
+    /// <summary>Seconds without a touch, and of the animal's own rest between the things that it does by itself.</summary>
+    private const float QuietBeforeHint = 5, StillBeforeHint = 0.6f;
+
     private TimelinePlayer? playableDirector;
     private SceneObject? acceleratorHintObject;
-    private Routine? touchGame;
+    private Routine? touchGame, explaining;
 
     private void ItemsPresenterOnClickPlay(object? sender, ItemCellEventArgs e)
     {
@@ -23,7 +26,8 @@ public sealed partial class PlayModule
     {
         // The round before may still have been about to begin.
         StopRoutine(touchGame);
-        if (acceleratorHintObject.IsAlive()) Destroy(acceleratorHintObject);
+        StopRoutine(explaining);
+        AcceleratorHintController.Close(acceleratorHintObject);
         itemsPresenter.HideItems(playCell!);
         moveController.IsMovingEnabled = false;
         handHint.EnableHint = false;
@@ -35,6 +39,13 @@ public sealed partial class PlayModule
     private void EndMovingToItem(object? sender, EventArgs e)
     {
         moveController.MovingToTargetEnded -= EndMovingToItem;
+        StartRoutine(BeginScene());
+    }
+
+    private IEnumerator BeginScene()
+    {
+        // Where the animal had only a step to go, the item still grows.
+        while (playItem!.GetComponent<ItemPlaySizeController>() is { IsWhole: false }) yield return null;
         playCell!.RemoveItemFromCell();
         // The empty place closes, so that the item pops up there after its scene.
         playItem!.DoHide(playCell.Object);
@@ -88,13 +99,31 @@ public sealed partial class PlayModule
         playCharacter.EnableRuntimeController(true);
         playItem?.EnableRuntimeController(true);
         while (isGrowing || FocusOn.GetInstance() is { IsFlying: true }) yield return null;
-        acceleratorHintObject = acceleratorHint.Show();
-        if (acceleratorHintObject != null) acceleratorHint.ShowAnimal(acceleratorHintObject, playCharacter);
-        while (acceleratorHintObject.IsAlive()) yield return null;
         moveController.IsMovingEnabled = true;
         handHint.EnableHint = true;
         followCamera.OrthographicSize = Camera.Main?.OrthographicSize ?? followCamera.OrthographicSize;
         followCamera.GetComponent<FollowCameraHelper>()!.SetDeadZone();
         followCamera.Enabled = true;
+        explaining = StartRoutine(ExplainTilting());
+    }
+
+    /// <summary>The panel interrupts nobody: it comes once the animal has done something and then stood still for a while.</summary>
+    private IEnumerator ExplainTilting()
+    {
+        var (hasActed, quiet, still) = (playItem != null, 0f, 0f);
+        while (!hasActed || quiet < QuietBeforeHint || still < StillBeforeHint)
+        {
+            yield return null;
+            hasActed |= !moveController.IsStandingStill;
+            quiet = Input.IsPointerDown ? 0 : quiet + Time.Delta;
+            still = moveController.IsStandingStill ? still + Time.Delta : 0;
+        }
+        acceleratorHintObject = acceleratorHint.Show();
+        if (acceleratorHintObject == null) yield break;
+        acceleratorHint.ShowAnimal(acceleratorHintObject, playCharacter);
+        handHint.EnableHint = false;
+        while (acceleratorHintObject.IsAlive() && !AcceleratorHintController.IsKnown) yield return null;
+        AcceleratorHintController.Close(acceleratorHintObject);
+        handHint.EnableHint = true;
     }
 }

@@ -10,7 +10,7 @@ public sealed partial class PlayModule : NavigatorModule
     /// <summary>The view is so many times as large as the animal.</summary>
     private const float FocusonSize = 1.6f;
 
-    private const float FadeTime = 0.75f, FlightTime = 0.5f, GrowTime = 1;
+    private const float FadeTime = 0.75f, FlightTime = 0.5f;
 
     /// <summary>How far from its item's side an animal begins its walk there, with its back to where it comes from.</summary>
     private const float WayToChosenItem = 800;
@@ -118,7 +118,7 @@ public sealed partial class PlayModule : NavigatorModule
         FrameCharacter();
         character.LocalScale = scale;
         isGrowing = true;
-        Tweens.Scale(character, Vector3.One, GrowTime, () => isGrowing = false);
+        Tweens.Scale(character, Vector3.One, FlightTime, () => isGrowing = false);
         StartTouchGame();
         TryShowBeforeGameAds();
     }

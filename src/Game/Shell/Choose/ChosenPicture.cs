@@ -14,6 +14,7 @@ public sealed class ChosenPicture : Component
         foreach (var drawn in slot.Children) drawn.Object.SetActive(false);
 
         var copy = chosen.Animator.Object.Copy(slot);
+        copy.GetComponent<Animator>()!.Rest();
         copy.Transform.RecursiveSetLayer(Object.Layer);
         foreach (var collider in copy.GetComponentsInChildren<Collider2D>()) collider.Enabled = false;
         if (!isPainted)
@@ -31,7 +32,7 @@ public sealed class ChosenPicture : Component
     private static Bounds BoundsOf(SceneObject target)
     {
         var all = default(Bounds);
-        foreach (var renderer in target.GetComponentsInChildren<Renderer>()) all = SomeUtils.AddBounce(all, renderer.Bounds);
+        foreach (var renderer in target.GetComponentsInChildren<Renderer>()) all = all.With(renderer.Bounds);
         return all;
     }
 }

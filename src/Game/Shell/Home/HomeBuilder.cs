@@ -11,8 +11,12 @@ public static class HomeBuilder
     /// <summary>How far above the middle of a note its tape is.</summary>
     private const float TapeHeight = 70;
 
-    private static readonly (string Drawing, float X, float Y, float Turn)[] Cells =
-        [("cell-grid", 1050, 96, 3), ("cell-cream", 1086, 260, -2.5f), ("cell-dots", 1050, 424, 2)];
+    /// <summary>The clips of the notes move them by their names.</summary>
+    private static readonly (string Name, string Drawing, float X, float Y, float Turn)[] Cells =
+    [
+        ("cell-1", "cell-grid", 1050, 96, 3), ("cell-2", "cell-cream", 1086, 260, -2.5f), ("cell-3", "cell-dots", 1050, 424, 2),
+        ("cell-4", "cell-cream", 262, 160, -3), ("cell-5", "cell-grid", 232, 324, 2),
+    ];
 
     /// <param name="interfaceCamera">Shows what stays in its place on the screen.</param>
     public static StartModule Build(Camera interfaceCamera, CharactersLoader animals)
@@ -31,7 +35,7 @@ public static class HomeBuilder
         module.buttonsContainerAnimator = canvas.AddComponent<Animator>();
         module.buttonsContainerAnimator.Controller = Controller("home-buttons");
         AddMusicButton(WindowLayout.AddSheet("Top", canvas.Transform, 0).Transform);
-        module.selectScroll = StripBuilder.Add(WindowLayout.AddSheet("Bottom", canvas.Transform, 0.5f).Transform, interfaceCamera);
+        module.selectScroll = StripBuilder.Add(WindowLayout.AddSheet("Bottom", canvas.Transform, 0.5f).Transform, interfaceCamera, animals);
         module.pagination = StripBuilder.AddPagination(module.selectScroll, animals);
 
         module.meetingSystem = root.AddComponent<MeetingSystem>();
@@ -49,14 +53,14 @@ public static class HomeBuilder
     {
         var items = new SceneObject("Items", parent).AddComponent<ItemsContainerBehaviour>();
         items.Object.AddComponent<Animator>().Controller = Controller("home-cells");
-        items.itemCells = [.. Cells.Select(c => AddCell(c.Drawing, c.X, c.Y, c.Turn, items.Transform))];
+        items.itemCells = [.. Cells.Select(c => AddCell(c.Name, c.Drawing, c.X, c.Y, c.Turn, items.Transform))];
         return items;
     }
 
     /// <summary>It hangs on its tape.</summary>
-    private static ItemContainerCellBehaviour AddCell(string drawing, float x, float y, float turn, Transform parent)
+    private static ItemContainerCellBehaviour AddCell(string name, string drawing, float x, float y, float turn, Transform parent)
     {
-        var tape = new SceneObject(drawing, parent);
+        var tape = new SceneObject(name, parent);
         tape.Transform.Position = WindowLayout.ToWorld(x, y - TapeHeight, CellDepth);
         var cell = new SceneObject("Cell", tape.Transform).AddComponent<ItemContainerCellBehaviour>();
         cell.Transform.Position = WindowLayout.ToWorld(x, y, CellDepth);

@@ -33,7 +33,13 @@ public sealed class ItemsContainerBehaviour : Behaviour
 
     public void SetItems(CharacterBehaviour character)
     {
-        foreach (var (item, cell) in character.GetItems().Zip(itemCells)) StartRoutine(AddItemToCell(item, cell));
+        var items = character.GetItems();
+        for (var i = 0; i < itemCells.Length; i++)
+        {
+            // Each note hangs on a tape of its own.
+            itemCells[i].Transform.Parent!.Object.SetActive(i < items.Length);
+            if (i < items.Length) StartRoutine(AddItemToCell(items[i], itemCells[i]));
+        }
     }
 
     public void HideItems() => Animator.SetTrigger(Hide);

@@ -91,6 +91,14 @@ public sealed class LoopSelectionScroll : Behaviour, IPointerDownHandler, IPoint
         OnContentMoved();
     }
 
+    /// <summary>Ends its gliding at once: the animal nearest to the middle is the chosen one.</summary>
+    public void Settle()
+    {
+        if (!isDragged) return;
+        scrollRect.StopMovement();
+        OnContentMoved();
+    }
+
     public void OnPointerDown(PointerEvent pointer)
     {
         if (!isActive) return;

@@ -16,7 +16,13 @@ public sealed partial class StartModule
 
     private static readonly int Up = Animator.StringToHash("Up");
 
-    private void EaselOnClick(object? sender, EventArgs e) => StartDrawing(null);
+    private void EaselOnClick(object? sender, EventArgs e)
+    {
+        // Who pushes the strip to another animal means that one, also while it still glides.
+        selectScroll.Settle();
+        if (nextCharacter == null) StartDrawing(null);
+        else startsAfterTurn = true;
+    }
 
     private void ItemsContainerOnClick(object? sender, ItemContainerCellBehaviour.ItemContainerCellEventArgs e) => StartDrawing(e.Cell);
 
@@ -42,8 +48,12 @@ public sealed partial class StartModule
         StartRoutine(WaitOnLaunchNextModule(TimeToNextModule, chosen));
     }
 
-    private static void FlyTo(ItemOrCharacterBehaviour target, float size) =>
+    private static void FlyTo(ItemOrCharacterBehaviour target, float size)
+    {
+        // It may be hiding or jumping just now.
+        target.Animator.Rest();
         FocusOn.GetInstance()?.LookAt(FlightTime, size, vpos: target.IsPainted() ? FocusonVposForPainted : 0, objects: target.Object);
+    }
 
     private IEnumerator WaitOnLaunchNextModule(float time, SelectedCharacterOrItemEventArgs e)
     {

@@ -7,6 +7,7 @@ namespace Game;
 public sealed partial class StartModule
 {
     private Routine? paginationRoutine;
+    private bool startsAfterTurn;
 
     /// <summary>What the child asked for last, and what the page is turning to.</summary>
     private CharacterBehaviour? nextCharacter, comingCharacter;
@@ -16,6 +17,7 @@ public sealed partial class StartModule
         // Overtaken before its page was turned, nobody will ever see it.
         if (nextCharacter != null && nextCharacter != comingCharacter) Destroy(nextCharacter.Object);
         nextCharacter = e.Character;
+        startsAfterTurn = false;
         ButtonWidget.ResetTouchInProcess();
         paginationRoutine ??= StartRoutine(TurnPages());
     }
@@ -49,5 +51,6 @@ public sealed partial class StartModule
         SetClickEnabled(true);
         nextCharacter = comingCharacter = null;
         paginationRoutine = null;
+        if (startsAfterTurn) StartDrawing(null);
     }
 }

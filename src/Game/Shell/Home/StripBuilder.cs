@@ -14,7 +14,7 @@ internal static class StripBuilder
 
     /// <param name="sheet">A sheet of <see cref="WindowLayout"/> in the middle.</param>
     /// <param name="camera">Shows perhaps more than the sheet.</param>
-    public static LoopSelectionScroll Add(Transform sheet, Camera camera)
+    public static LoopSelectionScroll Add(Transform sheet, Camera camera, CharactersLoader animals)
     {
         var seen = new Vector2(camera.Aspect, 1) * camera.OrthographicSize;
         var rest = Vector2.Max(seen - new Vector2(640, 360) * WindowLayout.Pixel, Vector2.Zero);
@@ -32,8 +32,7 @@ internal static class StripBuilder
         // An animal that is half a place beyond the outermost one is hidden in a pocket.
         scroll.scrollLimitsChecker.leftLimitPoint = WindowLayout.Add("Left limit", area.Transform, 640 - 3.5f * Step, 94, 0, 0);
         scroll.scrollLimitsChecker.rightLimitPoint = WindowLayout.Add("Right limit", area.Transform, 640 + 3.5f * Step, 94, 0, 0);
-        foreach (var name in PrefNames.StartScene.GalleryCharactersOrder.Split(", "))
-            scroll.items.Add(AddItem(Enum.Parse<CharacterType>(name), scroll.content.Transform));
+        foreach (var animal in animals.InOrder(PrefNames.StartScene.GalleryCharactersOrder)) scroll.items.Add(AddItem(animal, scroll.content.Transform));
 
         var ends = WindowLayout.Add("Ends", sheet, 640, 360, 1280, 720);
         ends.Object.AddComponent<Canvas>().SortingOrder = EndOrder;

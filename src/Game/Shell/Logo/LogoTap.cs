@@ -11,7 +11,7 @@ namespace Game;
 /// <summary>Leaves the logo for the game, when it is written or at a tap.</summary>
 public sealed class LogoTap : Behaviour
 {
-    private const float TimeWithoutTaps = 1, FadeTime = 0.75f, SoundFadeTime = 0.25f;
+    private const float TimeWithoutTaps = 1, SoundFadeTime = 0.25f;
 
     /// <summary>Longer the game does not wait for its remote values.</summary>
     private const float LongestWait = 3;
@@ -63,13 +63,14 @@ public sealed class LogoTap : Behaviour
         remoteInited = true;
     }
 
+    /// <summary>The logo stays to be seen until the game can take its place.</summary>
     private IEnumerator FadeAndLoad()
     {
-        var time = Fading.BeginFade(1, FadeTime);
         AudioController.FadeAll(SoundFadeTime, 0);
-        do yield return Wait.Seconds(time);
+        do yield return Wait.Seconds(SoundFadeTime);
         while (!remoteInited);
         logger.Debug("Start game scene");
+        Fading.KeepPicture();
         Scenes.Load(levelToLoad);
     }
 }

@@ -1,0 +1,98 @@
+using static Game.NavigatorModule.NavigatorModuleType;
+using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
+
+namespace Game.Tests;
+
+/// <summary>
+/// Films each way from screen to screen, ten pictures a second, for somebody who looks through them for what jumps, flashes or
+/// is cut off. It runs only when asked for (<c>dotnet run --project tests/Game.Tests -- -explicit only -class '*FilmTests'</c>);
+/// the films lie in artifacts/pictures/tour afterwards.
+/// </summary>
+public sealed class FilmTests : DrawingTest
+{
+    private const int FramesPerPicture = 6;
+
+    private static readonly Vector2 Home = new(92, 90), Easel = new(640, 300), Draw = new(262, 560), Play = new(1018, 560), Next = new(1214, 646);
+
+    private readonly ContactSheet sheet = new() { IsWanted = true };
+
+    public FilmTests() : base(960, 540)
+    {
+        Host.Random = new Random(1);
+        ToolKitInstaller.Start();
+        GameScenes.Define();
+    }
+
+    private static NavigatorModule.NavigatorModuleType? Shown =>
+        Scenes.All<NavigatorModule>().SingleOrDefault(m => m.Object.IsActiveInHierarchy)?.ModuleType;
+
+    private static CharacterBehaviour Animal => Scenes.All<CharacterBehaviour>().Single(c => c.Object.IsActiveInHierarchy);
+
+    private void Film(string name, float seconds)
+    {
+        for (var i = 0; i < seconds * 10; i++)
+        {
+            Frames(FramesPerPicture, 1 / 60f);
+            sheet.Add();
+        }
+        sheet.Save("film-" + name);
+    }
+
+    private void GoHome(CharacterType animal)
+    {
+        EnginePreferences.Set("GalleryLastPosition", animal.ToString());
+        Scenes.Load(1);
+        FramesUntil(() => Shown == Start);
+        Frames(60);
+    }
+
+    [Fact(Explicit = true)]
+    public void The_logo()
+    {
+        Scenes.Load(0);
+        Film("logo", 5);
+    }
+
+    [Theory(Explicit = true)]
+    [InlineData(CharacterType.Hamster)]
+    [InlineData(CharacterType.Turtle)]
+    [InlineData(CharacterType.Fish)]
+    public void All_ways_with(CharacterType animal)
+    {
+        GoHome(animal);
+        Tap(Next);
+        Film(animal + "-1-another", 3);
+
+        GoHome(animal);
+        Tap(Easel);
+        Film(animal + "-2-first-lesson", 4);
+        Tap(Home);
+        Film(animal + "-3-home", 2.5f);
+
+        GoHome(animal);
+        QuickPainting.Paint(Animal.Object);
+        Tap(Easel);
+        Film(animal + "-4-choice", 2);
+        Tap(Draw);
+        Film(animal + "-5-draw-again", 3.5f);
+
+        GoHome(animal);
+        QuickPainting.Paint(Animal.Object);
+        Tap(Easel);
+        Frames(120);
+        Tap(Play);
+        Film(animal + "-6-play", 3);
+        Tap(new(1000, 360));
+        Film(animal + "-7-walk", 3);
+        Tap(Home);
+        Film(animal + "-8-home", 2.5f);
+
+        GoHome(animal);
+        QuickPainting.Paint(Animal.Object);
+        QuickPainting.Paint(Animal.GetItems()[1].Object);
+        Tap(new(1086, 265));
+        Film(animal + "-9-item", 2);
+        Tap(Play);
+        Film(animal + "-10-item-play", 4);
+    }
+}

@@ -1,0 +1,40 @@
+using Game;
+using Newtonsoft.Json.Linq;
+using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
+
+namespace Vuro.ContentBuilder.Checks;
+
+/// <summary>An animal and its items must have names that the program knows, drawings and lessons.</summary>
+public sealed class AnimalCheck : ContentCheck
+{
+    public override bool Takes(SourceFile file) => file.Path.StartsWith("Resources/Characters/") && file.Extension == ".json";
+
+    public override void Check(SourceFile file, IReadOnlySet<string> all)
+    {
+        var sheet = JToken.Parse(Encoding.UTF8.GetString(file.Bytes));
+        var animal = CheckName(sheet["character"], all, folder: null);
+        Demand(animal == file.Name, $"the file of '{animal}' must be called {animal}.json", sheet["character"]);
+        var portrait = $"art/{animal.ToLowerInvariant()}/{animal.ToLowerInvariant()}-portrait.svg";
+        Demand(all.Contains(portrait), $"'{animal}' has no portrait {portrait}", sheet["character"]);
+
+        var items = sheet["items"]?.ToArray() ?? [];
+        foreach (var item in items)
+        {
+            var name = CheckName(item["item"], all, animal);
+            Demand(name.StartsWith(animal + "_"), $"'{name}' is no item of '{animal}'", item["item"]);
+        }
+        Demand(items.Length <= ItemOrCharacterBehaviour.MostItems, $"there is no room for more than {ItemOrCharacterBehaviour.MostItems} items", sheet["items"]);
+    }
+
+    /// <param name="folder">The animal whose drawings lie beside the item's.</param>
+    private static string CheckName(JToken? token, IReadOnlySet<string> all, string? folder)
+    {
+        var name = token?.ToString() ?? "";
+        Demand(Enum.TryParse(name, out CharacterType kind) && kind.ToString() == name && kind != CharacterType.Null,
+            $"'{name}' is no animal or item that CharacterType.cs names", token);
+        var file = ItemOrCharacterBehaviour.FileNameOf(kind);
+        foreach (var needed in new[] { $"art/{(folder ?? name).ToLowerInvariant()}/{file}.svg", $"Resources/Lessons/{file}.scenario" })
+            Demand(all.Contains(needed), $"'{name}' needs a file {needed}", token);
+        return name;
+    }
+}
