@@ -1,3 +1,4 @@
+using Vuro.ToolKit.Enums;
 using Vuro.ToolKit.StandardMenus;
 
 namespace Game;
@@ -10,6 +11,9 @@ public static class HomeBuilder
 
     /// <summary>How far above the middle of a note its tape is.</summary>
     private const float TapeHeight = 70;
+
+    /// <summary>Of its touch area.</summary>
+    private const float RoundButtonSize = 72;
 
     private static readonly (string Drawing, float X, float Y, float Turn)[] Cells =
         [("cell-grid", 1050, 96, 3), ("cell-cream", 1086, 260, -2.5f), ("cell-dots", 1050, 424, 2)];
@@ -30,7 +34,9 @@ public static class HomeBuilder
         canvas.AddComponent<Canvas>().Camera = interfaceCamera;
         module.buttonsContainerAnimator = canvas.AddComponent<Animator>();
         module.buttonsContainerAnimator.Controller = Controller("home-buttons");
-        AddMusicButton(WindowLayout.AddSheet("Top", canvas.Transform, 0).Transform);
+        var top = WindowLayout.AddSheet("Top", canvas.Transform, 0).Transform;
+        AddInfoButton(top);
+        AddMusicButton(top);
         module.selectScroll = StripBuilder.Add(WindowLayout.AddSheet("Bottom", canvas.Transform, 0.5f).Transform, interfaceCamera);
         module.pagination = StripBuilder.AddPagination(module.selectScroll, animals);
 
@@ -78,6 +84,18 @@ public static class HomeBuilder
     internal static void ActOnRelease(TouchWidget.ButtonWidgetSettings settings) =>
         (settings.asyncTouch, settings.asyncFrameRunTouch) = (true, 0);
 
+    private static void AddInfoButton(Transform sheet)
+    {
+        var place = WindowLayout.Add("Info", sheet, 52, 52, 0, 0);
+        WindowLayout.AddPicture("Picture", place.Transform, "button-info", 0, 0);
+        place.Object.AddComponent<BoxCollider2D>().Size = new Vector2(RoundButtonSize) * WindowLayout.Pixel;
+        var opener = place.Object.AddComponent<QoltOpenUIView>();
+        opener.modeUIView = QuentaAppUIViewMode.InfoView;
+        // Far enough for the gates that lead on from there.
+        opener.positionUIView = new Vector3(0, 0, 1500);
+        ActOnRelease(opener.widgetSettings);
+    }
+
     private static void AddMusicButton(Transform sheet)
     {
         var music = new SceneObject("Music", sheet).AddComponent<MusicButtonBehaviour>();
@@ -90,7 +108,7 @@ public static class HomeBuilder
         var place = WindowLayout.Add(drawing, sheet, x, 52, 0, 0);
         WindowLayout.AddPicture("Shadow", place.Transform, drawing, 0, 0, part: "shadow");
         var thing = WindowLayout.AddPicture("Thing", place.Transform, drawing, 0, 0, part: "thing");
-        place.Object.AddComponent<BoxCollider2D>().Size = new Vector2(72) * WindowLayout.Pixel;
+        place.Object.AddComponent<BoxCollider2D>().Size = new Vector2(RoundButtonSize) * WindowLayout.Pixel;
         place.Object.AddComponent<SinkingThing>().thing = thing.Transform;
         var button = place.Object.AddComponent<ButtonBehaviour>();
         button.reactToClickOnly = true;

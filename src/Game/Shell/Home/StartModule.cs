@@ -68,6 +68,7 @@ public sealed partial class StartModule : NavigatorModule
 
     private void OnMenuInfoOpen(QuentaAppUIViewMode mode, bool isShow)
     {
+        if (!isShow) return;
         if (mode == QuentaAppUIViewMode.InfoView) language = AppState.instance.currentLang;
         selectScroll.IsActive = false;
     }

@@ -1,0 +1,32 @@
+using Vuro.ToolKit.StandardMenus.ParentalGate.Interfaces;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Service;
+
+namespace Vuro.ToolKit.StandardMenus.Inject;
+
+/// <summary>Binds the standard menus and what makes them. Their templates are read when the first one is asked for.</summary>
+public sealed class StandardMenusInject(ServiceContainer container)
+{
+    public StandardMenusInject BindStandardMenus() => BindParentalGate();
+
+    public StandardMenusInject UseMeshUI()
+    {
+        container.Bind<IUIContainer>().To<MeshUIContainer>();
+        container.Bind<IUILoader>().To<UILoader>();
+        container.Bind<StandardMenusManifest>().ToFactory(static _ => StandardMenusManifest.LoadMeshUI());
+        return this;
+    }
+
+    /// <summary>The two kinds of gate share only the rule that one shows at a time.</summary>
+    public StandardMenusInject BindParentalGate()
+    {
+        container.Bind<IParentalGateUILoader>().To<ParentalGateUILoader>();
+        container.Bind<IParentalGate>().To<ParentalGateMenu>();
+        container.Bind<IParentalGateMenu>().To<ParentalGateMenu>();
+        return this;
+    }
+}
+
+public static class StandardMenusInjectExtension
+{
+    public static StandardMenusInject DiStandardMenus(this ServiceContainer container) => new(container);
+}
