@@ -60,7 +60,7 @@ public static class Program
         using var start = claim.GetAwaiter().GetResult();
         if (start == null) return 0;
         // The white page is there before anything else is made.
-        var window = GameWindow.Open("Zuna", arguments.Size);
+        var window = GameWindow.Open("Zuna", arguments.Size, isFullScreen: arguments.IsFullScreen);
         var (left, bottom, right, top) = arguments.SafeArea;
         Screen.SafeArea = Rect.FromMinMax(left, bottom, Screen.Width - right, Screen.Height - top);
         AudioDevice.Open(isSilent: arguments.IsOffscreen);

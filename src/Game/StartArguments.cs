@@ -11,6 +11,7 @@ public sealed class StartArguments
           --data DIR            where paintings and settings are kept
                                 (by default $XDG_DATA_HOME/zuna or ~/.local/share/zuna)
           --size WxH            the window's size in pixels, for example 1280x720
+          --fullscreen          begin without a frame, as F11 does
           --language CODE       the language of the texts, for example de or pt-BR
 
         To try how the game behaves elsewhere:
@@ -30,6 +31,7 @@ public sealed class StartArguments
     public bool WantsHelp { get; private set; }
     public string? Data { get; private set; }
     public (int Width, int Height)? Size { get; private set; }
+    public bool IsFullScreen { get; private set; }
     public CultureInfo? Language { get; private set; }
     public RunningPlatform Platform { get; private set; } = RunningPlatform.Android;
     public float Dpi { get; private set; } = 96;
@@ -57,6 +59,7 @@ public sealed class StartArguments
                 case "--help" or "-h": result.WantsHelp = true; break;
                 case "--data": result.Data = Path.GetFullPath(Value()); break;
                 case "--size": result.Size = ParseSize(Value()); break;
+                case "--fullscreen": result.IsFullScreen = true; break;
                 case "--language": result.Language = ParseLanguage(Value()); break;
                 case "--platform": result.Platform = ParsePlatform(Value()); break;
                 case "--dpi": result.Dpi = Number(word, Value(), 30, 1000); break;

@@ -41,4 +41,49 @@ public class GameWindowTests : DrawingTest
         Assert.Equal(["paused", "time stands", "resumed", "time goes", "paused", "quit"], script.Heard);
         Assert.True(GameLoop.IsQuitting);
     }
+
+    private sealed class Resizing : Behaviour
+    {
+        public static readonly List<string> Seen = [];
+        private int frame;
+
+        protected override unsafe void Update()
+        {
+            switch (++frame)
+            {
+                case 2: Resize(640, 720); break;
+                case 3:
+                    Seen.Add($"{Screen.Width} x {Screen.Height} drawn as {Screen.PictureSize}, its top left at {GameWindow.Current!.ToScreen(new Vector2(0, 180))}");
+                    Scenes.Load("next");
+                    break;
+            }
+        }
+    }
+
+    private static unsafe void Resize(int width, int height)
+    {
+        int count;
+        var windows = SDL_GetWindows(&count);
+        SDL_SetWindowSize(windows[0], width, height);
+        SDL_SyncWindow(windows[0]);
+        SDL_free(windows);
+    }
+
+    [Fact]
+    public void A_resized_window_shows_the_scene_in_its_old_shape_and_the_next_one_in_its_own()
+    {
+        GameLoop.Reset();
+        Resizing.Seen.Clear();
+        Screen.SetSize(1280, 720);
+        Scenes.Define(0, "first", static () => new SceneObject("resizing").AddComponent<Resizing>());
+        Scenes.Define(1, "next", () =>
+        {
+            Resizing.Seen.Add($"{Screen.Width} x {Screen.Height} drawn as {Screen.PictureSize}");
+            Window.Close();
+        });
+        Scenes.Load(0);
+        Window.Run();
+        Resize(1280, 720);
+        Assert.Equal(["1280 x 720 drawn as (640, 360), its top left at <0, 720>", "640 x 720 drawn as (640, 720)"], Resizing.Seen);
+    }
 }

@@ -7,15 +7,23 @@ namespace Vuro.Engine;
 public static unsafe class WindowInput
 {
     // Fingers and pens come with large numbers of their devices; the game counts from 0.
-    private static readonly List<(bool IsPen, ulong Device, ulong Finger)?> Fingers = [];
+    private static readonly List<((bool IsPen, ulong Device, ulong Finger) Id, Touch Latest)?> Fingers = [];
     private static readonly Dictionary<ulong, Touch> Pens = [];
     private static readonly Dictionary<ulong, Vector2> PenTilts = [];
+
+    // What LiftAll took from the page although it is still held.
+    private static readonly HashSet<(bool, ulong, ulong)> LiftedFingers = [];
+    private static readonly HashSet<int> HeldButtons = [], LiftedButtons = [];
+    private static Vector2 mouse;
 
     static WindowInput() => StaticState.OnReset(() =>
     {
         Fingers.Clear();
         Pens.Clear();
         PenTilts.Clear();
+        LiftedFingers.Clear();
+        HeldButtons.Clear();
+        LiftedButtons.Clear();
     });
 
     /// <summary>To be called before the window system starts: no device may pose as another, or every stroke begins twice.</summary>
@@ -27,38 +35,56 @@ public static unsafe class WindowInput
         SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0"u8);
     }
 
+    /// <summary>
+    /// For when the picture moves under the hands: everything that is held is lifted where it was, and comes down again with
+    /// its next movement, where it then is. So no stroke jumps across the page.
+    /// </summary>
+    public static void LiftAll()
+    {
+        foreach (var button in HeldButtons) Input.Feed(InputEvent.MouseButton(button, false, mouse));
+        LiftedButtons.UnionWith(HeldButtons);
+        HeldButtons.Clear();
+        for (var i = 0; i < Fingers.Count; i++)
+        {
+            if (Fingers[i] is not var (id, touch)) continue;
+            Input.Feed(InputEvent.Of(touch with { Phase = TouchPhase.Ended }));
+            LiftedFingers.Add(id);
+            Fingers[i] = null;
+        }
+    }
+
     /// <summary>Feeds an event, if it is one of the hands'.</summary>
-    public static void Take(in SDL_Event happened)
+    public static void Take(in SDL_Event happened, GameWindow window)
     {
         switch (happened.Type)
         {
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
-                Input.Feed(InputEvent.MouseMove(ToPixels(happened.motion.windowID, happened.motion.x, happened.motion.y)));
+                MoveMouse(window.ToScreen(new Vector2(happened.motion.x, happened.motion.y)));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
-                TakeMouseButton(happened.button);
+                TakeMouseButton(happened.button, window);
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
                 if (!happened.key.repeat) Input.Feed(InputEvent.Of((Key)happened.key.scancode, happened.key.down));
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
-                TakeFinger(happened.tfinger, TouchPhase.Began);
+                TakeFinger(happened.tfinger, window, TouchPhase.Began);
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_MOTION:
-                TakeFinger(happened.tfinger, TouchPhase.Moved);
+                TakeFinger(happened.tfinger, window, TouchPhase.Moved);
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_UP:
-                TakeFinger(happened.tfinger, TouchPhase.Ended);
+                TakeFinger(happened.tfinger, window, TouchPhase.Ended);
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
-                TakeFinger(happened.tfinger, TouchPhase.Cancelled);
+                TakeFinger(happened.tfinger, window, TouchPhase.Cancelled);
                 break;
             case SDL_EventType.SDL_EVENT_PEN_DOWN or SDL_EventType.SDL_EVENT_PEN_UP:
-                TakePen(happened.ptouch.which, ToPixels(happened.ptouch.windowID, happened.ptouch.x, happened.ptouch.y),
+                TakePen(happened.ptouch.which, window.ToScreen(new Vector2(happened.ptouch.x, happened.ptouch.y)),
                     happened.ptouch.down ? TouchPhase.Began : TouchPhase.Ended);
                 break;
             case SDL_EventType.SDL_EVENT_PEN_MOTION:
-                TakePen(happened.pmotion.which, ToPixels(happened.pmotion.windowID, happened.pmotion.x, happened.pmotion.y), TouchPhase.Moved);
+                TakePen(happened.pmotion.which, window.ToScreen(new Vector2(happened.pmotion.x, happened.pmotion.y)), TouchPhase.Moved);
                 break;
             case SDL_EventType.SDL_EVENT_PEN_AXIS:
                 TakePenAxis(happened.paxis);
@@ -66,17 +92,30 @@ public static unsafe class WindowInput
         }
     }
 
-    private static void TakeMouseButton(in SDL_MouseButtonEvent happened)
+    private static void MoveMouse(Vector2 position)
     {
-        var button = happened.button switch { 1 => 0, 3 => 1, 2 => 2, _ => -1 };
-        if (button >= 0) Input.Feed(InputEvent.MouseButton(button, happened.down, ToPixels(happened.windowID, happened.x, happened.y)));
+        mouse = position;
+        Input.Feed(InputEvent.MouseMove(position));
+        foreach (var button in LiftedButtons) PressMouse(button, true);
+        LiftedButtons.Clear();
     }
 
-    private static void TakeFinger(in SDL_TouchFingerEvent happened, TouchPhase phase)
+    private static void TakeMouseButton(in SDL_MouseButtonEvent happened, GameWindow window)
     {
-        var position = new Vector2(happened.x * Screen.Width, (1 - happened.y) * Screen.Height);
-        Feed(new Touch(0, position) { Phase = phase }, (false, (ulong)happened.touchID, (ulong)happened.fingerID));
+        var button = happened.button switch { 1 => 0, 3 => 1, 2 => 2, _ => -1 };
+        if (button < 0 || LiftedButtons.Remove(button)) return;
+        mouse = window.ToScreen(new Vector2(happened.x, happened.y));
+        PressMouse(button, happened.down);
     }
+
+    private static void PressMouse(int button, bool isDown)
+    {
+        if (isDown) HeldButtons.Add(button); else HeldButtons.Remove(button);
+        Input.Feed(InputEvent.MouseButton(button, isDown, mouse));
+    }
+
+    private static void TakeFinger(in SDL_TouchFingerEvent happened, GameWindow window, TouchPhase phase) =>
+        Feed(new Touch(0, window.ShareToScreen(new Vector2(happened.x, happened.y))) { Phase = phase }, (false, (ulong)happened.touchID, (ulong)happened.fingerID));
 
     private static void TakePen(SDL_PenID pen, Vector2 position, TouchPhase phase)
     {
@@ -111,7 +150,12 @@ public static unsafe class WindowInput
 
     private static void Feed(Touch touch, (bool, ulong, ulong) finger)
     {
-        var place = Fingers.IndexOf(finger);
+        if (LiftedFingers.Remove(finger))
+        {
+            if (touch.IsOver) return;
+            touch.Phase = TouchPhase.Began;
+        }
+        var place = Fingers.FindIndex(f => f?.Id == finger);
         if (place < 0)
         {
             if (touch.Phase != TouchPhase.Began) return;
@@ -121,20 +165,9 @@ public static unsafe class WindowInput
                 place = Fingers.Count;
                 Fingers.Add(null);
             }
-            Fingers[place] = finger;
         }
         touch.FingerId = place;
-        if (touch.IsOver) Fingers[place] = null;
+        Fingers[place] = touch.IsOver ? null : (finger, touch);
         Input.Feed(InputEvent.Of(touch));
-    }
-
-    /// <summary>The window counts in points of the desktop, from its upper left corner.</summary>
-    private static Vector2 ToPixels(SDL_WindowID window, float x, float y)
-    {
-        int width = 0, height = 0;
-        SDL_GetWindowSize(SDL_GetWindowFromID(window), &width, &height);
-        return width > 0 && height > 0
-            ? new Vector2(x * Screen.Width / width, Screen.Height - y * Screen.Height / height)
-            : new Vector2(x, Screen.Height - y);
     }
 }

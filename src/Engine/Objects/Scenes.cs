@@ -12,6 +12,9 @@ public static class Scenes
 
     public static Scene Active { get; private set; } = new("", -1);
 
+    /// <summary>When all objects of the old scene are gone and none of the next one is there yet.</summary>
+    public static event Action? Emptied;
+
     /// <summary>After the new scene's objects woke and before their first frame; true for an additive load.</summary>
     public static event Action<bool>? Loaded;
 
@@ -42,6 +45,7 @@ public static class Scenes
         if (pendingLoad is not { } index) return;
         pendingLoad = null;
         DestroyAll(Active);
+        Emptied?.Invoke();
         var (name, build) = Definitions[index];
         Active = new Scene(name, index);
         using (HoldWakes()) build();
@@ -175,6 +179,7 @@ public static class Scenes
         DestroyAll(Active, survivors, templates);
         HeldBack.Clear();
         Definitions.Clear();
+        Emptied = null;
         Loaded = null;
         Active = new Scene("", -1);
         survivors = new Scene("survivors", -1);

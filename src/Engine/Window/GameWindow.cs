@@ -15,13 +15,14 @@ public sealed unsafe class GameWindow
     private (int Width, int Height) size;
     private long shownPicture;
 
-    private GameWindow(string title, int width, int height)
+    private GameWindow(string title, int width, int height, bool isFullScreen)
     {
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
-        window = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_RESIZABLE;
+        window = SDL_CreateWindow(title, width, height, isFullScreen ? flags | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN : flags);
         if (window == null) throw NoWindow();
         context = SDL_GL_CreateContext(window);
         if (context == null) throw NoWindow();
@@ -29,6 +30,7 @@ public sealed unsafe class GameWindow
         SDL_GL_SetSwapInterval(0);
         device = new GlDevice(static name => SDL_GL_GetProcAddress(name));
         TakeSize();
+        TakeShape();
     }
 
     /// <summary>The window of this process, once it is open.</summary>
@@ -52,14 +54,15 @@ public sealed unsafe class GameWindow
 
     /// <summary>Opens the window and shows it as a white page.</summary>
     /// <param name="size">None takes the largest 16:9 that fits the desktop.</param>
+    /// <param name="isFullScreen">Begins without a frame, over the whole desktop; <paramref name="size"/> is for later then.</param>
     /// <param name="videoDriver">As for <see cref="ReachDisplay"/>, unless that was done before.</param>
     /// <exception cref="StartFailure">There is no display, or nothing can be drawn on it.</exception>
-    public static GameWindow Open(string title, (int Width, int Height)? size = null, string? videoDriver = null)
+    public static GameWindow Open(string title, (int Width, int Height)? size = null, string? videoDriver = null, bool isFullScreen = false)
     {
         if (Current != null) throw new InvalidOperationException("The program has its window already.");
         if (SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) == 0) ReachDisplay(videoDriver);
         var (width, height) = size ?? LargestSize();
-        Current = new GameWindow(title, width, height);
+        Current = new GameWindow(title, width, height, isFullScreen);
         Graphics.Clear(null, Color.White);
         Current.Present();
         return Current;
@@ -73,6 +76,7 @@ public sealed unsafe class GameWindow
         var pacer = new FramePacer();
         var memory = new SpareMemory();
         Scenes.Loaded += _ => pacer.NoteChange();
+        Scenes.Emptied += TakeShape;
         // A desktop that shuts down, or a terminal, asks in this way; nothing of the user's must be lost then either.
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, CloseOnRequest);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, CloseOnRequest);
@@ -153,8 +157,9 @@ public sealed unsafe class GameWindow
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN: SetMinimized(false); break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED: shownPicture = 0; break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: TakeSize(); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when IsForFullScreen(e.key): ToggleFullScreen(); return;
         }
-        WindowInput.Take(e);
+        WindowInput.Take(e, this);
         if (Input.IsWaiting) pacer.NoteInput(isMotion: e.Type == SDL_EventType.SDL_EVENT_MOUSE_MOTION);
     }
 
@@ -173,19 +178,37 @@ public sealed unsafe class GameWindow
     private void Present()
     {
         if (device.ScreenVersion == shownPicture || IsMinimized) return;
-        device.CopyToWindow(size.Width, size.Height, CameraDrawing.ChangesSince(shownPicture));
+        device.CopyToWindow(PicturePlace.In(size.Width, size.Height), CameraDrawing.ChangesSince(shownPicture));
         shownPicture = device.ScreenVersion;
         SDL_GL_SwapWindow(window);
     }
 
+    /// <summary>Finds what the screen shows at a point of the window, which the desktop counts from the upper left corner.</summary>
+    public Vector2 ToScreen(Vector2 point) => ShareToScreen(point * SDL_GetWindowPixelDensity(window) / new Vector2(size.Width, size.Height));
+
+    /// <param name="share">0..1 from the upper left corner of the window.</param>
+    public Vector2 ShareToScreen(Vector2 share) =>
+        PicturePlace.In(size.Width, size.Height).ToScreen(new Vector2(share.X * size.Width, (1 - share.Y) * size.Height));
+
+    /// <summary>Fits what the screen shows into the window's present size.</summary>
     private void TakeSize()
     {
         int width, height;
         if (!SDL_GetWindowSizeInPixels(window, &width, &height) || width < 1 || height < 1 || size == (width, height)) return;
         size = (width, height);
-        Screen.SetSize(width, height);
+        WindowInput.LiftAll();
+        var place = PicturePlace.In(width, height);
+        Screen.SetPictureSize(place.Width, place.Height);
         shownPicture = 0;
     }
+
+    /// <summary>Gives the screen the window's own shape, for all that is built from now on.</summary>
+    private void TakeShape() => Screen.SetSize(size.Width, size.Height);
+
+    private static bool IsForFullScreen(in SDL_KeyboardEvent key) => !key.repeat &&
+        (key.scancode == SDL_Scancode.SDL_SCANCODE_F11 || key.scancode == SDL_Scancode.SDL_SCANCODE_RETURN && (key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0);
+
+    private void ToggleFullScreen() => SDL_SetWindowFullscreen(window, (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
 
     private static (int Width, int Height) LargestSize()
     {

@@ -42,7 +42,7 @@ internal sealed class GlDevice
     public void Draw(in DrawCall call)
     {
         var target = targets.Use(call.Target, call.Clip);
-        var view = call.View ?? new Rect(0, 0, target.Width, target.Height);
+        var view = call.View ?? new Rect(Vector2.Zero, SizeOf(target));
         var toClip = call.Matrix * ViewToClip(view);
         var bounds = call.Mesh?.Bounds ?? call.Vertices!.Bounds;
         var (first, last) = call.Pass < 0 ? (0, call.Material!.PassCount - 1) : (call.Pass, call.Pass);
@@ -108,20 +108,24 @@ internal sealed class GlDevice
     /// <summary>Whether the window's own buffer still holds its last picture after it was shown.</summary>
     public bool KeepsWindowBuffer => Name.StartsWith("llvmpipe");
 
-    /// <summary>Copies the finished picture, or the parts of it that are given, into the window's own buffer.</summary>
-    public void CopyToWindow(int width, int height, List<Rect>? parts)
+    /// <summary>Copies the finished picture, or the parts of it that are given, into the window's own buffer, which is white around it.</summary>
+    public void CopyToWindow(PicturePlace place, List<Rect>? parts)
     {
         var picture = targets.Use(null, null);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
-        if (picture.Width != width || picture.Height != height)
-            gl.BlitFramebuffer(0, 0, picture.Width, picture.Height, 0, 0, width, height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
-        else if (parts == null || !KeepsWindowBuffer)
-            gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        var isSameSize = (picture.Width, picture.Height) == (place.Width, place.Height);
+        if (parts == null || !isSameSize || !KeepsWindowBuffer)
+        {
+            if (!place.FillsWindow) targets.ClearWithinClip(Color.White);
+            gl.BlitFramebuffer(0, 0, picture.Width, picture.Height, place.Left, place.Bottom, place.Left + place.Width, place.Bottom + place.Height,
+                ClearBufferMask.ColorBufferBit, isSameSize ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear);
+        }
         else
             foreach (var part in parts)
             {
-                var (left, bottom, right, top) = ((int)part.XMin, (int)part.YMin, (int)part.XMax, (int)part.YMax);
-                gl.BlitFramebuffer(left, bottom, right, top, left, bottom, right, top, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+                var (x, y, width, height) = GlTargets.InPicture(part);
+                gl.BlitFramebuffer(x, y, x + width, y + height, place.Left + x, place.Bottom + y, place.Left + x + width, place.Bottom + y + height,
+                    ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
             }
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, picture.Native!.Framebuffer);
     }
@@ -156,11 +160,15 @@ internal sealed class GlDevice
         target.MarkChanged(changed);
     }
 
-    private static Rect PartOf(RenderTexture target, Rect? clip) =>
-        clip is { } c ? new Rect(c.X / target.Width, c.Y / target.Height, c.Width / target.Width, c.Height / target.Height) : Rect.Unit;
+    /// <summary>The screen counts in pixels of its own.</summary>
+    private Vector2 SizeOf(RenderTexture target) =>
+        target == targets.Screen ? new Vector2(Screen.Width, Screen.Height) : new Vector2(target.Width, target.Height);
+
+    private Rect PartOf(RenderTexture target, Rect? clip) =>
+        clip is { } c ? new Rect(c.Min / SizeOf(target), c.Size / SizeOf(target)) : Rect.Unit;
 
     /// <summary>Shaders may push soft edges out by a pixel.</summary>
-    private static Rect PartOf(RenderTexture target, Bounds inClip, Rect? clip)
+    private Rect PartOf(RenderTexture target, Bounds inClip, Rect? clip)
     {
         var (x, y) = (1f / target.Width, 1f / target.Height);
         var drawn = Rect.FromMinMax(inClip.Min.X / 2 + 0.5f - x, inClip.Min.Y / 2 + 0.5f - y, inClip.Max.X / 2 + 0.5f + x, inClip.Max.Y / 2 + 0.5f + y);

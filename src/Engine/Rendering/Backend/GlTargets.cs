@@ -32,7 +32,7 @@ internal sealed class GlTargets(GL gl, GlTextures textures, GlStates states)
             viewport = (texture.Width, texture.Height);
             gl.Viewport(0, 0, (uint)texture.Width, (uint)texture.Height);
         }
-        SetClip(wantedClip is { } rect ? Whole(rect) : null);
+        SetClip(wantedClip is not { } rect ? null : texture == Screen ? InPicture(rect) : Whole(rect));
         return texture;
     }
 
@@ -74,9 +74,17 @@ internal sealed class GlTargets(GL gl, GlTextures textures, GlStates states)
         clip = wanted;
     }
 
+    /// <summary>Finds the pixels of the screen's picture that show a part of the screen. Parts that don't overlap stay apart.</summary>
+    public static (int X, int Y, int Width, int Height) InPicture(Rect part)
+    {
+        var (x, y) = ((float)Engine.Screen.PictureSize.Width / Engine.Screen.Width, (float)Engine.Screen.PictureSize.Height / Engine.Screen.Height);
+        var (left, bottom) = ((int)MathF.Round(part.XMin * x), (int)MathF.Round(part.YMin * y));
+        return (left, bottom, (int)MathF.Round(part.XMax * x) - left, (int)MathF.Round(part.YMax * y) - bottom);
+    }
+
     private RenderTexture FitScreen()
     {
-        var (width, height) = (Engine.Screen.Width, Engine.Screen.Height);
+        var (width, height) = Engine.Screen.PictureSize;
         if (Screen.Width != width || Screen.Height != height) Screen.Recreate(Screen.Descriptor with { Width = width, Height = height });
         return Screen;
     }

@@ -13,23 +13,37 @@ public static class Screen
     /// <summary>Dots per inch as the program is to see them; 0 when unknown.</summary>
     public static float Dpi => Host.Device.DotsPerInch;
 
-    /// <summary>The part without notches and rounded corners, in pixels from the lower left.</summary>
-    public static Rect SafeArea { get => safeArea ?? new Rect(0, 0, Width, Height); set => safeArea = value; }
-    private static Rect? safeArea;
+    /// <summary>The part without notches and rounded corners, in pixels from the lower left. What they take from each side stays when the size changes.</summary>
+    public static Rect SafeArea
+    {
+        get => Rect.FromMinMax(cutOut.Left, cutOut.Bottom, Width - cutOut.Right, Height - cutOut.Top);
+        set => cutOut = (value.XMin, value.YMin, Width - value.XMax, Height - value.YMax);
+    }
+    private static (float Left, float Bottom, float Right, float Top) cutOut;
 
     /// <summary>The sizes that the display offers.</summary>
     public static IReadOnlyList<(int Width, int Height)> Resolutions { get; set; } = [];
 
-    /// <summary>After the size has changed.</summary>
-    public static event Action? Resized;
+    /// <summary>
+    /// The pixels that the picture really has. A window that was resized shows what is there larger or smaller and just as
+    /// sharp, while everything built for the screen goes on counting in the pixels it was built for.
+    /// </summary>
+    public static (int Width, int Height) PictureSize { get; private set; } = (1280, 720);
 
     public static void SetSize(int width, int height)
     {
         if (width < 1 || height < 1) throw new ArgumentException($"A screen of {width} x {height} pixels shows nothing.");
-        if (width == Width && height == Height) return;
-        (Width, Height) = (width, height);
+        Set((width, height), (width, height));
+    }
+
+    internal static void SetPictureSize(int width, int height) => Set((Width, Height), (width, height));
+
+    private static void Set((int, int) size, (int, int) pictureSize)
+    {
+        if (size == (Width, Height) && pictureSize == PictureSize) return;
+        (Width, Height) = size;
+        PictureSize = pictureSize;
         Changed = Changes.Next();
-        Resized?.Invoke();
     }
 
     /// <summary>The number of the latest change of size.</summary>
@@ -37,8 +51,7 @@ public static class Screen
 
     private static void Reset()
     {
-        Resized = null;
-        safeArea = null;
+        cutOut = default;
         Resolutions = [];
         SetSize(1280, 720);
     }

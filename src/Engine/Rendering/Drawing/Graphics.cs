@@ -55,13 +55,13 @@ public static class Graphics
     public static void Copy(Texture source, RenderTexture target) => Copy(source, target, Vector2.One, Vector2.Zero);
 
     /// <summary>Copies a rectangle of a target into the memory of a readable texture, exactly and at once.</summary>
-    /// <param name="from">None is the screen.</param>
+    /// <param name="from">None is the screen, in the pixels of <see cref="Screen.PictureSize"/>.</param>
     /// <param name="source">In whole pixels from the lower left; must lie inside the target and fit into the texture at (x, y).</param>
     public static void ReadPixels(RenderTexture? from, Rect source, Texture2D into, int x = 0, int y = 0)
     {
         Check(from);
         var (left, bottom, width, height) = ((int)source.X, (int)source.Y, (int)source.Width, (int)source.Height);
-        var (fullWidth, fullHeight) = from == null ? (Screen.Width, Screen.Height) : (from.Width, from.Height);
+        var (fullWidth, fullHeight) = from == null ? Screen.PictureSize : (from.Width, from.Height);
         if (left < 0 || bottom < 0 || left + width > fullWidth || bottom + height > fullHeight)
             throw new ArgumentException($"The rectangle {source} does not lie inside the {fullWidth} x {fullHeight} pixels of the target.");
         if (x < 0 || y < 0 || x + width > into.Width || y + height > into.Height)

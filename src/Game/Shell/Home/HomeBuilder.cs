@@ -111,7 +111,7 @@ public static class HomeBuilder
         place.Object.AddComponent<BoxCollider2D>().Size = new Vector2(RoundButtonSize) * WindowLayout.Pixel;
         place.Object.AddComponent<SinkingThing>().thing = thing.Transform;
         var button = place.Object.AddComponent<ButtonBehaviour>();
-        button.reactToClickOnly = true;
+        button.reactToClickOnly = button.waitsForRelease = true;
         return button;
     }
 
