@@ -11,6 +11,7 @@ public static class GameScenes
         CharacterBuilder.RegisterTemplates();
         GateBuilder.RegisterTemplates();
         GrownUpsPageBuilder.RegisterTemplates();
+        ExitFormBuilder.RegisterTemplates();
         Scenes.Define(0, "Logo", LogoScene.Build);
         Scenes.Define(1, GameScene.Name, GameScene.Build);
     }

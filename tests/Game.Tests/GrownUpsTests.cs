@@ -1,3 +1,4 @@
+using Vuro.ToolKit.StandardMenus.ExitForm;
 using Vuro.ToolKit.StandardMenus.ParentalGate.UIView;
 
 namespace Game.Tests;
@@ -85,6 +86,27 @@ public sealed class GrownUpsTests : DrawingTest
         Assert.Equal(default, Open);
         TapAndWait(Arrow);
         Assert.NotEqual(place, strip.content.AnchoredPosition);
+        AssertNothingWentWrong();
+    }
+
+    [Fact]
+    public void The_back_key_asks_before_it_ends_the_game()
+    {
+        PressBackKey();
+        Pass(0.6f);
+        Assert.Equal(QuentaAppUIViewMode.DummyView, Open);
+        // Only the two pictures answer.
+        TapAndWait(Aside);
+        PressBackKey();
+        Pass(0.6f);
+        Assert.Single(Scenes.All<ExitFormUIView>());
+        TapAndWait(new Vector2(440, 364));
+        Assert.Equal(default, Open);
+        Assert.False(Window.IsClosing);
+        PressBackKey();
+        Pass(0.6f);
+        TapAndWait(new Vector2(880, 372));
+        Assert.True(Window.IsClosing);
         AssertNothingWentWrong();
     }
 

@@ -60,7 +60,7 @@ internal static class GrownUpsPageBuilder
     {
         Mirror(PanelKit.AddTextFrom(term, page, 25, TextX, y, 400, "row"));
         var row = WindowLayout.Add("Row", page, ThingX, y, 0, 0);
-        row.Transform.LocalPosition += new Vector3(0, 0, -2);
+        row.Transform.LocalPosition += new Vector3(0, 0, PanelKit.ButtonDepth);
         var area = row.Object.AddComponent<BoxCollider2D>();
         (area.Size, area.Offset) = (new Vector2(RowWidth, RowHeight) * WindowLayout.Pixel, new Vector2(Middle - ThingX, 0) * WindowLayout.Pixel);
         Mirror(row);
@@ -108,7 +108,7 @@ internal static class GrownUpsPageBuilder
         foreach (var ((language, name), i) in languages.Select((l, i) => (l, i)))
         {
             var place = WindowLayout.Add(name, list, i < rows ? 556 : 782, first + step * (i % rows), 0, 0);
-            place.Transform.LocalPosition += new Vector3(0, 0, -2);
+            place.Transform.LocalPosition += new Vector3(0, 0, PanelKit.ButtonDepth);
             Mirror(place);
             place.Object.AddComponent<BoxCollider2D>().Size = new Vector2(216, step) * WindowLayout.Pixel;
             var button = place.Object.AddComponent<LanguageButton>();

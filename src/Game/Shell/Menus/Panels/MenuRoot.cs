@@ -18,6 +18,7 @@ public sealed class MenuRoot : Behaviour
 
     protected override void Wake()
     {
+        KeyboardSelection.AddToMenu(Object);
         if (GetComponent<ParentalGateUIView>() is { } gate) gate.Closed += _ => Leave();
         // With a controller of its own it has left before it is closed.
         if (GetComponent<Animator>() != null) return;

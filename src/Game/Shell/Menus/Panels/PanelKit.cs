@@ -19,7 +19,7 @@ internal static class PanelKit
     /// <summary>The sheet behind a panel, the panel, and what can be pressed on it.</summary>
     public const float SheetDepth = 4;
 
-    private const float ButtonDepth = -2;
+    public const float ButtonDepth = -2;
 
     private const float KeyHeight = 95, KeyDepth = 9 * WindowLayout.Pixel;
 
@@ -39,6 +39,7 @@ internal static class PanelKit
     {
         var root = new SceneObject(name) { Layer = GameLayers.Menus };
         root.AddComponent<Canvas>();
+        root.AddComponent<TouchBarrier>();
         root.AddComponent<PanelTexts>();
         if (!movesItself) Move(root, "panel-comes");
         return root.AddComponent<MenuRoot>();

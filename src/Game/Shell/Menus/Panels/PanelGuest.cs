@@ -1,0 +1,38 @@
+namespace Game;
+
+/// <summary>Brings the animal that is on the screen into a panel, painted as the child painted it.</summary>
+public sealed class PanelGuest : Behaviour
+{
+    /// <summary>As the drawings' layout counts it.</summary>
+    public float scale;
+
+    /// <summary>What it does, again and again; none lets it stand.</summary>
+    public string gesture = "";
+
+    private const float Pause = 2.5f;
+
+    private Animator animator = null!;
+    private float quiet = Pause - 0.5f;
+
+    protected override void Start()
+    {
+        if (Scenes.All<CharacterBehaviour>(includeInactive: false).FirstOrDefault() is not { } animal) return;
+        var copy = animal.Animator.Object.Copy(Transform);
+        copy.Transform.RecursiveSetLayer(Object.Layer);
+        foreach (var collider in copy.GetComponentsInChildren<Collider2D>(includeInactive: true)) collider.Enabled = false;
+        Destroy(copy.GetComponent<FigureSounds>());
+        copy.Transform.LocalPosition = Vector3.Zero;
+        // Flat, so that it stays between what lies behind and in front of its place.
+        copy.Transform.LocalScale = new Vector3(scale * WindowLayout.Pixel, scale * WindowLayout.Pixel, 0.001f);
+        animator = copy.GetComponent<Animator>()!;
+    }
+
+    protected override void Update()
+    {
+        if (gesture == "" || !animator.IsAlive()) return;
+        quiet += Time.Delta;
+        if (quiet < Pause) return;
+        animator.SetTrigger(gesture);
+        quiet = 0;
+    }
+}
