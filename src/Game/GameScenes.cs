@@ -12,6 +12,7 @@ public static class GameScenes
         GateBuilder.RegisterTemplates();
         GrownUpsPageBuilder.RegisterTemplates();
         ExitFormBuilder.RegisterTemplates();
+        SmallPanelBuilder.RegisterTemplates();
         Scenes.Define(0, "Logo", LogoScene.Build);
         Scenes.Define(1, GameScene.Name, GameScene.Build);
     }

@@ -1,5 +1,8 @@
+using Vuro.ToolKit.AppConfiguration;
+using Vuro.ToolKit.StandardMenus;
 using Vuro.ToolKit.StandardMenus.ExitForm;
 using Vuro.ToolKit.StandardMenus.ParentalGate.UIView;
+using Vuro.ToolKit.StandardMenus.RateApp;
 
 namespace Game.Tests;
 
@@ -111,10 +114,41 @@ public sealed class GrownUpsTests : DrawingTest
     }
 
     [Fact]
+    public void Rows_lead_somewhere_or_are_not_there()
+    {
+        var opened = new List<string>();
+        Host.OpenAddress = opened.Add;
+        PassGate();
+        Assert.Empty(Scenes.All<SupportButton>(includeInactive: false).Cast<object>().Concat(Scenes.All<UrlHomeButton>(includeInactive: false)).Concat(Scenes.All<RateAppButton>(includeInactive: false)));
+        TapAndWait(Close);
+
+        PrjSettings.instance.Site = "zuna.test";
+        AppSettings.instance.appInfo.StorePage = "https://shop.test/zuna";
+        PassGate();
+        TapAndWait(new Vector2(560, 522));
+        TapAndWait(new Vector2(560, 449));
+        Assert.Equal("https://zuna.test/", opened[0]);
+        Assert.StartsWith("mailto:support@zuna.test?subject=Support%20for%3A%20Zuna%20", opened[1]);
+
+        // Who likes it goes to the store and is asked to tell others; who does not may write.
+        TapAndWait(new Vector2(560, 376));
+        TapAndWait(new Vector2(772, 594));
+        TapAndWait(new Vector2(640, 594));
+        Assert.Equal("https://shop.test/zuna", opened[2]);
+        Assert.StartsWith("mailto:?subject=Zuna&body=https%3A%2F%2Fshop.test", opened[3]);
+        TapAndWait(new Vector2(560, 376));
+        TapAndWait(new Vector2(508, 594));
+        PressBackKey();
+        Pass(0.5f);
+        Assert.Equal((4, QuentaAppUIViewMode.InfoView), (opened.Count, Open));
+        AssertNothingWentWrong();
+    }
+
+    [Fact]
     public void A_chosen_language_is_there_at_once_and_after_the_page_closes()
     {
         PassGate();
-        TapAndWait(new Vector2(560, 303));
+        TapAndWait(new Vector2(560, 431));
         TapAndWait(new Vector2(824, 167));
         Assert.Equal(QuentaAppUILang.de, AppState.instance.currentLang);
         Assert.Contains(Scenes.All<Label>(), l => l.Text == "Für Erwachsene");

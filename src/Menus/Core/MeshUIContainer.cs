@@ -9,7 +9,7 @@ public sealed class MeshUIContainer(StandardMenusManifest manifest, ILog log) : 
 
     protected override void AddMenuObject(SceneObject template, SceneObject menu)
     {
-        var depth = OpenedMenus.LastOrDefault()?.MenuObject is { IsAlive: true } last ? last.Transform.Position.Z - positioning.ShiftZ : BaseZ;
+        var depth = OpenedMenus.FindLast(static m => m.MenuObject.IsAlive)?.MenuObject is { } last ? last.Transform.Position.Z - positioning.ShiftZ : BaseZ;
         menu.Transform.Position = menu.Transform.Position with { Z = depth };
         OpenedMenus.Add(new OpenedMenu(template, menu));
     }

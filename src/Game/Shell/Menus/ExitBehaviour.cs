@@ -20,7 +20,7 @@ public sealed class ExitBehaviour : ButtonWidget
 
     protected override void Update()
     {
-        if (!isHookEsc || !Input.WentUp(Key.Escape) || AppState.instance.isShowParentalGate) return;
+        if (!isHookEsc || !Input.WentUp(Key.Escape) || !TouchBarrier.Admits(Object) || AppState.instance.isShowParentalGate) return;
         Input.ResetAxes();
         Touch();
     }

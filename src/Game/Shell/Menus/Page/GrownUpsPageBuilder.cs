@@ -2,6 +2,7 @@ using Vuro.ToolKit.AppConfiguration;
 using Vuro.ToolKit.Enums;
 using Vuro.ToolKit.Extensions.Enums;
 using Vuro.ToolKit.StandardMenus;
+using Vuro.ToolKit.StandardMenus.RateApp;
 
 namespace Game;
 
@@ -36,8 +37,12 @@ internal static class GrownUpsPageBuilder
         Mirror(PanelKit.AddTurtle(page, 432, 116, 0.94f));
         Mirror(PanelKit.AddTextFrom("zuna/PAGE_TITLE", page, 34, 512, 116, 400));
 
-        AddMusicRow(page, 230);
-        AddLanguageRow(page, 303, animator);
+        var rows = page.Object.AddComponent<InfoMainBlockManager>();
+        AddMusicRow(rows.musicButton = AddPlace("Music", page), 230);
+        AddLanguageRow(rows.languageButton = AddPlace("Language", page), 303, animator);
+        AddLink<RateAppButton>(rows.rateButton = AddPlace("Rate", page), "zuna/PAGE_RATE", "page-star", 376);
+        AddLink<SupportButton>(rows.supportButton = AddPlace("Write", page), "zuna/PAGE_WRITE", "page-letter", 449);
+        AddLink<UrlHomeButton>(rows.linkButton = AddPlace("Website", page), "zuna/PAGE_WEBSITE", "page-globe", 522);
         var delete = AddRow<ButtonWidget>("zuna/PAGE_DELETE", page, 620);
         HomeBuilder.ActOnRelease(delete.widgetSettings);
         AddThing(delete, "page-basket");
@@ -65,6 +70,17 @@ internal static class GrownUpsPageBuilder
         (area.Size, area.Offset) = (new Vector2(RowWidth, RowHeight) * WindowLayout.Pixel, new Vector2(Middle - ThingX, 0) * WindowLayout.Pixel);
         Mirror(row);
         return row.Object.AddComponent<T>();
+    }
+
+    private static Transform AddPlace(string name, Transform page) => PanelKit.AddGroup(name, page);
+
+    private static void AddLink<T>(Transform place, string term, string drawing, float y) where T : ButtonWidget, new()
+    {
+        var row = AddRow<T>(term, place, y);
+        AddThing(row, drawing);
+        HomeBuilder.ActOnRelease(row.widgetSettings);
+        // Whoever is here has passed the gate.
+        row.widgetSettings.parentalGate = false;
     }
 
     private static void AddThing(Component row, string drawing) => WindowLayout.AddPicture(drawing, row.Transform, drawing, 0, 0);

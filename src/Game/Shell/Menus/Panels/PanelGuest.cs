@@ -11,6 +11,12 @@ public sealed class PanelGuest : Behaviour
 
     private const float Pause = 2.5f;
 
+    /// <summary>Nothing else would be seen of the fish above a panel than its back.</summary>
+    private const float FishRise = 85 * WindowLayout.Pixel;
+
+    /// <summary>It looks over the edge of the panel before it.</summary>
+    public bool looksOver;
+
     private Animator animator = null!;
     private float quiet = Pause - 0.5f;
 
@@ -21,7 +27,8 @@ public sealed class PanelGuest : Behaviour
         copy.Transform.RecursiveSetLayer(Object.Layer);
         foreach (var collider in copy.GetComponentsInChildren<Collider2D>(includeInactive: true)) collider.Enabled = false;
         Destroy(copy.GetComponent<FigureSounds>());
-        copy.Transform.LocalPosition = Vector3.Zero;
+        var isLow = looksOver && animal.RemoteSettingsIndex == ItemOrCharacterBehaviour.CharacterType.Fish;
+        copy.Transform.LocalPosition = new Vector3(0, isLow ? FishRise : 0, 0);
         // Flat, so that it stays between what lies behind and in front of its place.
         copy.Transform.LocalScale = new Vector3(scale * WindowLayout.Pixel, scale * WindowLayout.Pixel, 0.001f);
         animator = copy.GetComponent<Animator>()!;

@@ -67,6 +67,14 @@ internal static class PanelKit
         return button;
     }
 
+    /// <summary>Lets the animal of the screen look over the panel that follows.</summary>
+    public static void AddGuest(Transform root)
+    {
+        var place = WindowLayout.Add("Guest", AddGroup("Behind", root), 640, 470, 0, 0);
+        var guest = place.Object.AddComponent<PanelGuest>();
+        (guest.scale, guest.looksOver) = (0.437f, true);
+    }
+
     /// <summary>The white paper of a panel; touches on it do nothing.</summary>
     public static RectTransform AddPaper(Transform parent, float x, float y, float width, float height)
     {
