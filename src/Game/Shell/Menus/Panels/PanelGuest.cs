@@ -22,8 +22,9 @@ public sealed class PanelGuest : Behaviour
 
     protected override void Start()
     {
-        if (Scenes.All<CharacterBehaviour>(includeInactive: false).FirstOrDefault() is not { } animal) return;
-        var copy = animal.Animator.Object.Copy(Transform);
+        var all = Scenes.All<CharacterBehaviour>().ToList();
+        if ((all.Find(c => c.Object.IsActiveInHierarchy) ?? all.FirstOrDefault()) is not { } animal) return;
+        var copy = animal.Object.IsActiveInHierarchy ? animal.Animator.Object.Copy(Transform) : MakeAnew(animal);
         copy.Transform.RecursiveSetLayer(Object.Layer);
         foreach (var collider in copy.GetComponentsInChildren<Collider2D>(includeInactive: true)) collider.Enabled = false;
         Destroy(copy.GetComponent<FigureSounds>());
@@ -41,5 +42,15 @@ public sealed class PanelGuest : Behaviour
         if (quiet < Pause) return;
         animator.SetTrigger(gesture);
         quiet = 0;
+    }
+
+    /// <summary>After a lesson, parts of it may be hidden.</summary>
+    private SceneObject MakeAnew(CharacterBehaviour animal)
+    {
+        var whole = Resources.Load<SceneObject>(CharacterBuilder.PathOf(animal.RemoteSettingsIndex))!.Copy(Transform, active: true);
+        var figure = whole.GetComponent<CharacterBehaviour>()!.Animator.Object;
+        figure.Transform.SetParent(Transform);
+        Destroy(whole);
+        return figure;
     }
 }
