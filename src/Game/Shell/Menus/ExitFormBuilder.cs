@@ -17,10 +17,10 @@ internal static class ExitFormBuilder
         PanelKit.AddSheet<ButtonWidget>(root.Transform);
         var panel = PanelKit.AddGroup("Panel", root.Transform);
         PanelKit.AddPaper(panel, 640, 364, 900, 480);
-        var stay = AddAnswer(view, ExitFormAnswerType.CloseForm, panel, "button-draw", 440, 364, 0.94f, -1.5f, new Vector2(350, 370));
+        var stay = AddAnswer(view, ExitFormAnswerType.CloseForm, panel, "button-draw", 440, 364, 0.94f, 1.5f, new Vector2(350, 370));
         stay.AddComponent<ClipAnimation>().Clip = Resources.Load<AnimationClip>("Animation/home/choice-draw");
         stay.AddComponent<ChosenPicture>();
-        var leave = AddAnswer(view, ExitFormAnswerType.ExitGame, panel, "panel-door", 880, 372, 0.8f, 1.5f, new Vector2(290, 310));
+        var leave = AddAnswer(view, ExitFormAnswerType.ExitGame, panel, "panel-door", 880, 372, 0.8f, -1.5f, new Vector2(290, 310));
         // Before the door.
         var guest = WindowLayout.Add("Guest", leave.Transform.Parent!, 782 - 880, 511 - 372, 0, 0).Object.AddComponent<PanelGuest>();
         (guest.scale, guest.gesture) = (0.175f, "Right_Arm");

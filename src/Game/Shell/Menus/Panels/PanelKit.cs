@@ -53,13 +53,14 @@ internal static class PanelKit
     }
 
     /// <summary>Darkens all that lies behind the menu and takes its touches.</summary>
-    public static T AddSheet<T>(Transform root) where T : ButtonWidget, new()
+    /// <param name="isWhite">Hides it altogether.</param>
+    public static T AddSheet<T>(Transform root, bool isWhite = false) where T : ButtonWidget, new()
     {
-        var sheet = WindowLayout.Add("Sheet", root, 0, 0, 4000, 4000);
+        var sheet = WindowLayout.Add(isWhite ? "White" : "Sheet", root, 0, 0, 4000, 4000);
         sheet.Transform.LocalPosition = new Vector3(0, 0, SheetDepth);
         sheet.Object.AddComponent<Picture>();
-        sheet.Object.AddComponent<ParentalGateBackScreen>();
-        sheet.Object.AddComponent<AlphaController>().alpha = 0.56f;
+        if (!isWhite) sheet.Object.AddComponent<ParentalGateBackScreen>();
+        sheet.Object.AddComponent<AlphaController>().alpha = isWhite ? 1 : 0.56f;
         sheet.Object.AddComponent<BoxCollider2D>().Size = sheet.Size;
         var button = sheet.Object.AddComponent<T>();
         (button.widgetSettings.isTouchEffect, button.widgetSettings.isAudioEffect) = (false, false);
