@@ -13,6 +13,7 @@ public static class GameScenes
         GrownUpsPageBuilder.RegisterTemplates();
         ExitFormBuilder.RegisterTemplates();
         SmallPanelBuilder.RegisterTemplates();
+        HomePopUps.RegisterTemplates();
         Scenes.Define(0, "Logo", LogoScene.Build);
         Scenes.Define(1, GameScene.Name, GameScene.Build);
     }

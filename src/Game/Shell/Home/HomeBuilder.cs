@@ -43,6 +43,7 @@ public static class HomeBuilder
         module.meetingSystem = root.AddComponent<MeetingSystem>();
         var popUps = module.meetingSystem.menuSequence = root.AddComponent<MenuSequenceView>();
         popUps.scroll = module.selectScroll;
+        popUps.defaultSequence = [UnitType.PrivacyBanner];
         popUps.colliders = [module.easel.GetComponent<Collider2D>()!, .. module.itemsContainer.itemCells.Select(c => c.GetComponent<Collider2D>()!)];
         KeyboardSelection.Add(root, module.easel.Object, canvas.Layer);
         return module;

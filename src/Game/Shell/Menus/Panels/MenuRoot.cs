@@ -21,6 +21,7 @@ public sealed class MenuRoot : Behaviour
         KeyboardSelection.AddToMenu(Object);
         if (GetComponent<ParentalGateUIView>() is { } gate) gate.Closed += _ => Leave();
         if (GetComponent<IAnswered>() is { } view) view.Answered += Leave;
+        if (GetComponent<MeetingMenuUnit>() is { } popUp) popUp.OnClosed += _ => Leave();
         // With a controller of its own it has left before it is closed.
         if (GetComponent<Animator>() != null) return;
         foreach (var button in Object.GetComponentsInChildren<CloseUIView>(includeInactive: true)) button.beforeTemplateCloseEvent += _ => Leave();

@@ -18,13 +18,15 @@ public sealed class PanelGuest : Behaviour
     public bool looksOver;
 
     private Animator animator = null!;
+    private SceneObject? replaced;
     private float quiet = Pause - 0.5f;
 
-    protected override void Start()
+    protected override void Wake()
     {
         var all = Scenes.All<CharacterBehaviour>().ToList();
         if ((all.Find(c => c.Object.IsActiveInHierarchy) ?? all.FirstOrDefault()) is not { } animal) return;
         var copy = animal.Object.IsActiveInHierarchy ? animal.Animator.Object.Copy(Transform) : MakeAnew(animal);
+        if (looksOver && animal.Object.IsActiveInHierarchy) TakePlaceOf(animal.Animator.Object);
         copy.Transform.RecursiveSetLayer(Object.Layer);
         foreach (var collider in copy.GetComponentsInChildren<Collider2D>(includeInactive: true)) collider.Enabled = false;
         Destroy(copy.GetComponent<FigureSounds>());
@@ -42,6 +44,19 @@ public sealed class PanelGuest : Behaviour
         if (quiet < Pause) return;
         animator.SetTrigger(gesture);
         quiet = 0;
+    }
+
+    protected override void OnDestroy()
+    {
+        if (replaced.IsAlive()) replaced.SetActive(true);
+    }
+
+    /// <summary>An animal that stands there already only lights up. It comes and leaves by no clip then.</summary>
+    private void TakePlaceOf(SceneObject figure)
+    {
+        Object.Name = "Same place";
+        replaced = figure;
+        figure.SetActive(false);
     }
 
     /// <summary>After a lesson, parts of it may be hidden.</summary>

@@ -167,12 +167,20 @@ internal static class PanelKit
     public static T AddClose<T>(Transform parent, float x, float y) where T : ButtonWidget, new() => AddThing<T>("Close", parent, "button-close", x, y, 96, 96);
 
     /// <summary>A drawn thing that can be pressed, and swings a little.</summary>
-    /// <param name="width">Of the touch area.</param>
+    /// <inheritdoc cref="AddButton"/>
     public static T AddThing<T>(string name, Transform parent, string drawing, float x, float y, float width, float height, float scale = 1) where T : ButtonWidget, new()
+    {
+        var button = AddButton<T>(name, parent, x, y, width, height);
+        WindowLayout.AddPicture("Picture", button.Transform, drawing, 0, 0, scale);
+        return button;
+    }
+
+    /// <summary>A place that can be pressed, for whatever is put there.</summary>
+    /// <param name="width">Of the touch area.</param>
+    public static T AddButton<T>(string name, Transform parent, float x, float y, float width, float height) where T : ButtonWidget, new()
     {
         var place = WindowLayout.Add(name, parent, x, y, 0, 0);
         place.Transform.LocalPosition += new Vector3(0, 0, ButtonDepth);
-        WindowLayout.AddPicture("Picture", place.Transform, drawing, 0, 0, scale);
         place.Object.AddComponent<BoxCollider2D>().Size = new Vector2(width, height) * WindowLayout.Pixel;
         var button = place.Object.AddComponent<T>();
         HomeBuilder.ActOnRelease(button.widgetSettings);
