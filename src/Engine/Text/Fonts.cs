@@ -46,6 +46,9 @@ public static class Fonts
     /// <summary>From line to line, for letters of size 1.</summary>
     public static float LineHeight => Main.Ascent + Main.Descent;
 
+    /// <summary>Lets the desktop list its fonts, on any thread, so that the first text does not wait for that.</summary>
+    public static void Prepare() => FindMain();
+
     /// <summary>Whether the desktop has all letters of a text.</summary>
     public static bool CanShow(string text) => text.EnumerateRunes().All(static r => Rune.IsWhiteSpace(r) || For(r.Value).Has(r.Value));
 

@@ -9,7 +9,7 @@ public abstract class StandardMenuDesigned<TView, TEvents, TEventArgs>(IUILoader
     /// <summary>False, and no call back, when there is no such design or it is open already.</summary>
     public bool Show(string design, MenuConfig config, TEvents events)
     {
-        if (group.MenuList.Find(m => m.Design == design)?.Template is not SceneObject template || uiLoader.Load(template, config) is not { } menu) return false;
+        if (group.MenuList.Find(m => m.Design == design)?.Load() is not { } template || uiLoader.Load(template, config) is not { } menu) return false;
         if (menu.GetComponent<TView>() is not { } view)
         {
             uiLoader.Destroy(template);

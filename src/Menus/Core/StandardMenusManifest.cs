@@ -35,10 +35,13 @@ public sealed class MenuGroup<T> where T : MenuEntry
 
 public class MenuEntry
 {
-    public EngineObject? Template;
+    /// <summary>The template's resource path. It is built when it is first needed.</summary>
+    public string Template = "";
 
     /// <summary>Empty for the usual one.</summary>
     public string Design = "";
+
+    public SceneObject? Load() => Resources.Load<SceneObject>(Template);
 }
 
 public sealed class ParentalGateMenuEntry : MenuEntry

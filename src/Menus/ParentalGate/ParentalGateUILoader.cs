@@ -13,30 +13,11 @@ public interface IParentalGateUILoader
 }
 
 /// <summary>Makes a gate: the task that the settings ask for, or else the nearest to it that there is, before its background.</summary>
-public sealed class ParentalGateUILoader : IParentalGateUILoader
+public sealed class ParentalGateUILoader(IUILoader uiLoader, StandardMenusManifest manifest) : IParentalGateUILoader
 {
     private readonly ILog log = LogFactory.CreateFor<ParentalGateUILoader>(GateLog.Tag);
-    private readonly IUILoader uiLoader;
-    private readonly List<MenuInfo> menus = [];
-    private readonly List<BackgroundInfo> backgrounds = [];
-
-    private sealed record MenuInfo(SceneObject Template, string Design, ParentalGateLogic Logic);
-
-    private sealed record BackgroundInfo(SceneObject Template, bool IsFullscreen);
-
-    public ParentalGateUILoader(IUILoader uiLoader, StandardMenusManifest manifest)
-    {
-        this.uiLoader = uiLoader;
-        foreach (var entry in manifest.ParentalGate.MenuList)
-            if (ValidateTemplate("ParentalGate", entry) is { } template)
-                if (template.GetComponent<ParentalGateUIView>() != null) menus.Add(new(template, entry.Design.ToLowerInvariant(), entry.Logic));
-                else log.Error($"ParentalGate MenuEntry '{entry.Design}' has no ParentalGateUIView component");
-        if (menus.Count == 0) log.Error("No valid ParentalGate menus were defined!");
-        foreach (var entry in manifest.ParentalGateBackground.MenuList)
-            if (ValidateTemplate("ParentalGateBackground", entry) is { } template)
-                backgrounds.Add(new(template, entry.IsFullscreen));
-        if (backgrounds.Count == 0) log.Error("No valid ParentalGate backgrounds were defined!");
-    }
+    private readonly List<ParentalGateMenuEntry> menus = manifest.ParentalGate.MenuList;
+    private readonly List<BackgroundMenuEntry> backgrounds = manifest.ParentalGateBackground.MenuList;
 
     public ParentalGateUIView? Load(ParentalGateConfig config, ParentalGateSettings settings)
     {
@@ -52,54 +33,47 @@ public sealed class ParentalGateUILoader : IParentalGateUILoader
         return null;
     }
 
-    private SceneObject? ValidateTemplate(string group, MenuEntry entry)
-    {
-        if (entry.Template is SceneObject template) return template;
-        log.Error(entry.Template == null ? $"{group} MenuEntry '{entry.Design}' has no template" : $"{group} MenuEntry '{entry.Design}' template is not a SceneObject");
-        return null;
-    }
-
     private ParentalGateUIView? LoadMenu(ParentalGateConfig config, ParentalGateSettings settings)
     {
         var logic = settings.GetLogic(config.Source);
         // No design stands for any.
         (ParentalGateLogic Logic, string? Design)[] wishes =
         [
-            (logic, settings.GetDesign(logic).ToLowerInvariant()), (logic, ParentalGateSettings.FallbackDesign), (logic, null),
+            (logic, settings.GetDesign(logic)), (logic, ParentalGateSettings.FallbackDesign), (logic, null),
             (ParentalGateSettings.FallbackLogic, ParentalGateSettings.FallbackDesign), (ParentalGateSettings.FallbackLogic, null),
         ];
-        return wishes.Distinct().Select(w => FindMenu(w.Logic, w.Design)).OfType<MenuInfo>().Concat(menus)
+        return wishes.Distinct().Select(w => FindMenu(w.Logic, w.Design)).OfType<ParentalGateMenuEntry>().Concat(menus)
             .Select(m => Make(m, config)).FirstOrDefault(v => v != null);
     }
 
-    private MenuInfo? FindMenu(ParentalGateLogic logic, string? design)
+    private ParentalGateMenuEntry? FindMenu(ParentalGateLogic logic, string? design)
     {
-        if (menus.Count == 0) return null;
-        var found = menus.Find(m => m.Logic == logic && (design == null || m.Design == design));
+        var found = menus.Find(m => m.Logic == logic && (design == null || m.Design.Equals(design, StringComparison.InvariantCultureIgnoreCase)));
         if (found == null)
             log.Error(design == null ? $"ParentalGate menu with {logic} logic was not found" : $"ParentalGate menu with {logic} logic and '{design}' design was not found");
         return found;
     }
 
-    private ParentalGateUIView? Make(MenuInfo menu, ParentalGateConfig config)
+    private ParentalGateUIView? Make(ParentalGateMenuEntry menu, ParentalGateConfig config)
     {
-        if (uiLoader.Load(menu.Template, config)?.GetComponent<ParentalGateUIView>() is { } view)
+        if (menu.Load() is not { } template) log.Error($"ParentalGate MenuEntry '{menu.Design}' has no template");
+        else if (template.GetComponent<ParentalGateUIView>() == null) log.Error($"ParentalGate MenuEntry '{menu.Design}' has no ParentalGateUIView component");
+        else if (uiLoader.Load(template, config)?.GetComponent<ParentalGateUIView>() is { } view)
         {
-            (view.Logic, view.Design) = (menu.Logic, menu.Design);
+            (view.Logic, view.Design) = (menu.Logic, menu.Design.ToLowerInvariant());
             return view;
         }
-        log.Error($"Failed to load ParentalGate menu object: {config.Source}, logic = {menu.Logic}, design = '{menu.Design}'");
+        else log.Error($"Failed to load ParentalGate menu object: {config.Source}, logic = {menu.Logic}, design = '{menu.Design}'");
         return null;
     }
 
     private SceneObject? LoadBackground(ParentalGateConfig config, ParentalGateSettings settings)
     {
         var isFullscreen = settings.GetFullscreen(config.Source);
-        var wanted = backgrounds.Find(b => b.IsFullscreen == isFullscreen);
-        if (wanted == null && backgrounds.Count > 0) log.Error($"A {(isFullscreen ? "" : "non-")}fullscreen ParentalGate background was not found");
-        foreach (var background in wanted == null ? backgrounds : backgrounds.Prepend(wanted))
+        if (!backgrounds.Exists(b => b.IsFullscreen == isFullscreen)) log.Error($"A {(isFullscreen ? "" : "non-")}fullscreen ParentalGate background was not found");
+        foreach (var background in backgrounds.OrderBy(b => b.IsFullscreen != isFullscreen))
         {
-            if (uiLoader.Load(background.Template, MenuConfig.Empty) is { } made) return made;
+            if (background.Load() is { } template && uiLoader.Load(template, MenuConfig.Empty) is { } made) return made;
             log.Error($"Failed to load ParentalGate background: {config.Source}, fullscreen = {background.IsFullscreen}");
         }
         return null;

@@ -42,7 +42,7 @@ public sealed class ReviewRequestController : GlobalSingletonBehaviour<ReviewReq
         SceneObject? view = null;
         try
         {
-            if (!ReviewRequestProxy.HasPage || manifest.RateUs.MenuList.Find(m => m.Design == "")?.Template is not SceneObject template) return false;
+            if (!ReviewRequestProxy.HasPage || manifest.RateUs.MenuList.Find(m => m.Design == "")?.Load() is not { } template) return false;
             view = template.Copy();
             view.Transform.ResetToParent(AppState.instance.uiContainer.Transform, ViewPlace);
             if (view.GetComponentInChildren<RateUsOpenUrlButton>() is { } button)

@@ -16,6 +16,9 @@ public sealed class QoltOpenUIView : ButtonWidget
     /// <summary>Seconds between the end of the fade and the change behind it.</summary>
     private const float Covered = 0.2f;
 
+    /// <summary>Seconds from the question to when nobody can have answered it, and its panel has arrived.</summary>
+    private const float Thinking = 0.5f;
+
     /// <summary>Holds the opened view.</summary>
     public SceneObject? UIContainer;
 
@@ -49,6 +52,9 @@ public sealed class QoltOpenUIView : ButtonWidget
         if (autoBindUIContainer && !UIContainer.IsAlive()) UIContainer = Scenes.Find(AppCommonConfig.UIContainerName);
     }
 
+    /// <summary>The first texts of the program are behind this button.</summary>
+    protected override void DoStart() => Task.Run(Fonts.Prepare);
+
     protected override void DoDestroy() => MessageBus.Unsubscribe<QuentaAppUIViewMode>(AMEvents.closeUIView, OnCloseUIView);
 
     protected override bool DoBreakTouch() =>
@@ -60,6 +66,8 @@ public sealed class QoltOpenUIView : ButtonWidget
         MessageBus.Dispatch(AMEvents.beforeCreateUIView, modeUIView);
         if (!widgetSettings.parentalGate) OnAction();
         else if (!parental.Show(new ParentalGateShowArgs(ParentalGateSource.Default, (_, _) => OnAction(), (_, _) => Cancel()))) Cancel();
+        // While the grown-up thinks there is time to build the view.
+        else StartRoutine(RoutineHelper.WaitThenCallback(Thinking, () => Resources.Load<SceneObject>(uriUIView)));
     }
 
     private void Cancel() => MessageBus.Dispatch(AMEvents.cancelCreateUIView, modeUIView);

@@ -130,7 +130,10 @@ internal static class GrownUpsPageBuilder
             var button = place.Object.AddComponent<LanguageButton>();
             button.language = language;
             HomeBuilder.ActOnRelease(button.widgetSettings);
-            PanelKit.AddText("", place.Transform, 22, 0, 0, 200, kind: "language").GetComponent<Label>()!.Text = name;
+            var label = PanelKit.AddText("", place.Transform, 22, 0, 0, 200, kind: "language").GetComponent<Label>()!;
+            label.Text = name;
+            // Draws its letters now, and not when the page opens.
+            _ = label.TextRect;
             switcher.languages[language] = place.Object;
         }
         switcher.activeLanguageBox = PanelKit.AddStretched("Chosen", list, "page-chosen", 0, 0, 206, 46, 36).Object;
