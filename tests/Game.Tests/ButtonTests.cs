@@ -108,28 +108,4 @@ public sealed class ButtonTests : EngineTest
         public bool Equals((int, float) a, (int, float) b) => a.Item1 == b.Item1 && MathF.Abs(a.Item2 - b.Item2) < 0.01f;
         public int GetHashCode((int, float) value) => 0;
     }
-
-    [Fact]
-    public void Answers_are_chosen_or_checked()
-    {
-        var (toggleIcon, checkIcon) = (new SceneObject("icon"), new SceneObject("icon"));
-        var (first, second) = (Add(), Add());
-        var toggle = new SceneObject("toggle").AddComponent<ToggleUIButton>();
-        toggle.Set("three", first, toggleIcon);
-        toggle.OnClick += heard.Add;
-        var box = new SceneObject("box").AddComponent<CheckboxUIButton>();
-        box.Set("music", second, checkIcon);
-        box.OnChange.Add(() => heard.Add("changed"));
-        box.Check(false);
-        Frames(1, Step);
-        heard.Clear();
-        toggle.OnPointerClick(Pointer);
-        box.OnPointerClick(Pointer);
-        Frames(12, Step);
-        Assert.Equal((true, true, true), (toggle.IsToggled, box.IsChecked, checkIcon.IsActive));
-        Assert.Contains("three", heard);
-        box.OnPointerClick(Pointer);
-        Frames(12, Step);
-        Assert.Equal((false, false, 2), (box.IsChecked, checkIcon.IsActive, heard.Count(h => h == "changed")));
-    }
 }

@@ -1,5 +1,7 @@
+using Vuro.ToolKit.AppConfiguration;
 using Vuro.ToolKit.LegacyInput;
 using Vuro.ToolKit.StandardMenus;
+using Vuro.ToolKit.StandardMenus.RateApp;
 using static Game.NavigatorModule.NavigatorModuleType;
 using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
 
@@ -234,23 +236,17 @@ public sealed class HomeScreenTests : DrawingTest
     public void The_way_home_waits_for_the_question_for_a_rating_and_for_no_longer(bool callsBack)
     {
         Host.ReportedReachability = true;
-        Action<bool>? close = null;
         GoHome();
         var rate = OxelRateApp.Instance!;
         rate.IncrementAmountDrawnPers();
         rate.IncrementAmountDrawnPers();
 
-        // Without a view nothing is held up, and the question stays due.
+        // Without a page to go to nothing is held up, and the question stays due.
         rate.TryShowRate();
         Assert.False(rate.IsShowingRate);
         Assert.True(rate.CheckShowRate());
 
-        ReviewRequestController.ShowRateView = callBack =>
-        {
-            close = callBack;
-            AppState.instance.uiViewMode |= QuentaAppUIViewMode.ReviewView;
-            return true;
-        };
+        AppSettings.instance.appInfo.StorePage = "https://shop.test/zuna";
         Tap(Easel);
         Pass(3.5f);
         Assert.Equal(NavigatorModule.NavigatorModuleType.Draw, Shown);
@@ -264,8 +260,9 @@ public sealed class HomeScreenTests : DrawingTest
         Assert.True(rate.IsShowingRate && scene.IsAlive && !Fading.IsFading);
         Assert.False(rate.CheckShowRate());
 
-        if (callsBack) close!(false);
-        else AppState.instance.uiViewMode = 0;
+        // By its cross, or without a word.
+        if (callsBack) Tap(new Vector2(946, 314));
+        else EngineObject.Destroy(The<RateUsControllerUni>().Object);
         Pass(2);
         Assert.Equal((false, Start), (scene.IsAlive, Shown));
         AssertNothingWentWrong();

@@ -91,7 +91,10 @@ public sealed class AppStateTests : EngineTest
         var settings = AppSettings.instance;
         Assert.Equal((true, "zuna", "com.vuro.zuna"), (settings.UI.IsMultiLang, settings.appInfo.AppTag, settings.appInfo.BundleIdentifier));
         Assert.All(settings.UI.SupportedLanguages.Keys, language => Assert.True(Localisation.Use(language.ToBCP47Tag())));
-        Assert.Equal("https://vuro.example/privacy-policy", AppConfig.PrivacyPolicyUrl);
+        // No address leads nowhere.
+        Assert.Equal("", AppConfig.PrivacyPolicyUrl);
+        PrjSettings.instance.Site = "vuro.example";
+        Assert.Equal(("https://vuro.example/privacy-policy", "support@vuro.example"), (AppConfig.PrivacyPolicyUrl, AppConfig.SupportEmail));
     }
 
     [Fact]

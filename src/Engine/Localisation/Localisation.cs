@@ -26,26 +26,38 @@ public static class Localisation
     /// <summary>The wording of a term; empty when the current language lacks it.</summary>
     public static string Translate(string term) => Current.Terms.GetValueOrDefault(term, "");
 
+    /// <summary>The wording in another language; empty when there is none.</summary>
+    public static string Translate(string term, string tag) => Find(tag) is { } code && Read(code) is { } texts ? texts.Terms.GetValueOrDefault(term, "") : "";
+
     /// <summary>
     /// Makes the language with this tag ("de", "pt-BR") the current one, or else the nearest of the same base language.
     /// False, and no change, when there is none.
     /// </summary>
     public static bool Use(string tag)
     {
-        if (!Directory.Exists(Folder)) return false;
+        if (Find(tag) is not { } code || Read(code) is not { } texts) return false;
+        current = texts;
+        return true;
+    }
+
+    private static string? Find(string tag)
+    {
+        if (!Directory.Exists(Folder)) return null;
         var codes = Directory.EnumerateFiles(Folder, "*.json").Select(f => Path.GetFileNameWithoutExtension(f)).Order(StringComparer.Ordinal).ToList();
         var language = tag.Split('-')[0];
-        var code = codes.Find(c => c == tag) ?? codes.Find(c => c == language) ?? codes.Find(c => c.StartsWith(language + "-", StringComparison.Ordinal));
-        if (code == null) return false;
+        return codes.Find(c => c == tag) ?? codes.Find(c => c == language) ?? codes.Find(c => c.StartsWith(language + "-", StringComparison.Ordinal));
+    }
+
+    private static LanguageTexts? Read(string code)
+    {
         try
         {
-            current = JsonValues.Read<LanguageTexts>(File.ReadAllText(Path.Combine(Folder, code + ".json"))) ?? new LanguageTexts();
-            return true;
+            return JsonValues.Read<LanguageTexts>(File.ReadAllText(Path.Combine(Folder, code + ".json"))) ?? new LanguageTexts();
         }
         catch (Exception e)
         {
             EngineLog.Error($"The texts of '{code}' cannot be read: {e.Message}");
-            return false;
+            return null;
         }
     }
 }

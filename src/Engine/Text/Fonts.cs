@@ -1,3 +1,4 @@
+using System.Text;
 using SkiaSharp;
 
 namespace Vuro.Engine;
@@ -9,6 +10,9 @@ public static class Fonts
 {
     private static readonly string[] Rounded =
         ["Nunito", "Quicksand", "Fredoka", "Baloo 2", "Varela Round", "M PLUS Rounded 1c", "Comfortaa", "Arial Rounded MT Bold", "Noto Sans", "DejaVu Sans"];
+
+    /// <summary>Scripts that the desktop, when asked for a letter, may take from a plainer font than it has.</summary>
+    private static readonly (int First, int Last, string Family)[] Scripts = [(0x600, 0x6FF, "Noto Sans Arabic"), (0x900, 0x97F, "Noto Sans Devanagari")];
 
     // Made for other things than reading a line of text.
     private static readonly string[] Unfit = ["Mono", "Serif", "Math", "Emoji", "Symbol", "Dingbats", "Narrow"];
@@ -39,6 +43,15 @@ public static class Fonts
     /// <summary>The family that was found.</summary>
     public static string MainFamily => Main.Family;
 
+    /// <summary>From line to line, for letters of size 1.</summary>
+    public static float LineHeight => Main.Ascent + Main.Descent;
+
+    /// <summary>Lets the desktop list its fonts, on any thread, so that the first text does not wait for that.</summary>
+    public static void Prepare() => FindMain();
+
+    /// <summary>Whether the desktop has all letters of a text.</summary>
+    public static bool CanShow(string text) => text.EnumerateRunes().All(static r => Rune.IsWhiteSpace(r) || For(r.Value).Has(r.Value));
+
     /// <summary>The font that most texts stand in. Its lines give the height of all.</summary>
     internal static FontFace Main
     {
@@ -66,11 +79,16 @@ public static class Fonts
 
     private static FontFace Search(int character)
     {
+        var family = Array.Find(Scripts, s => character >= s.First && character <= s.Last).Family;
+        if (family != null && FindFamily(family) is { } own && own.Has(character)) return own;
         if (Open.Find(f => f.Has(character)) is { } open) return open;
         if (SKFontManager.Default.MatchCharacter(null, Style, null, character) is { } matched) return Add(matched);
         others ??= [.. OtherFamilies().Select(f => SKFontManager.Default.MatchFamily(f, Style)).OfType<SKTypeface>().Select(f => new SKFont(f))];
         return others.Find(f => f.ContainsGlyph(character)) is { } found ? Add(found.Typeface) : Main;
     }
+
+    private static FontFace? FindFamily(string family) =>
+        Open.Find(f => f.Family == family) ?? (SKFontManager.Default.MatchFamily(family, Style) is { } found && found.FamilyName == family ? Add(found) : null);
 
     /// <summary>For desktops that do not choose themselves: the plainest families first.</summary>
     private static IEnumerable<string> OtherFamilies()

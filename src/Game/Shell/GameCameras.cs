@@ -1,3 +1,5 @@
+using Vuro.ToolKit.AppConfiguration.CommonConfig;
+
 namespace Game;
 
 /// <summary>The cameras of the game scene.</summary>
@@ -11,11 +13,16 @@ public static class GameCameras
     /// <summary>Adds the main camera, and the one for the interface, which is returned.</summary>
     public static Camera Add()
     {
-        var main = Add("Main Camera", 0, CameraClear.Color, ~(1 << GameLayers.Interface | 1 << GameLayers.OldPage | 1 << GameLayers.Masks));
+        var main = Add("Main Camera", 0, CameraClear.Color, ~(1 << GameLayers.Interface | 1 << GameLayers.OldPage | 1 << GameLayers.Masks | 1 << GameLayers.Menus));
         main.Object.Tag = Camera.MainTag;
         main.Object.AddComponent<AudioListener>();
         var ui = Add("UI Camera", 2, CameraClear.Depth, 1 << GameLayers.Interface);
         ui.Object.Layer = GameLayers.Interface;
+        AddMenuCamera(main);
+        // Buttons that open views look for it when they wake.
+        var container = new SceneObject(AppCommonConfig.UIContainerName, main.Transform);
+        container.Transform.LocalPosition = new Vector3(0, 0, 10);
+        container.AddComponent<AdaptiveUIContainer>();
         return ui;
     }
 
@@ -26,5 +33,11 @@ public static class GameCameras
         (camera.Depth, camera.Clear, camera.Background, camera.CullingMask) = (depth, clear, Color.White, layers);
         (camera.OrthographicSize, camera.Near, camera.Far) = (MathF.Max(HalfHeight, HalfWidth / camera.Aspect), 1, 3 * Distance);
         return camera;
+    }
+
+    private static void AddMenuCamera(Camera main)
+    {
+        var camera = Add("Menu Camera", 3, CameraClear.Depth, 1 << GameLayers.Menus, main.Transform);
+        camera.Object.AddComponent<ParentalGateCamera>().mainCamera = main;
     }
 }

@@ -17,4 +17,7 @@ public static class GameLayers
 
     /// <summary>Who looks into a mirror; the main camera sees it, too.</summary>
     public const int Mirrored = 9;
+
+    /// <summary>Menus and gates, before everything else.</summary>
+    public const int Menus = 10;
 }

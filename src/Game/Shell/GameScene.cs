@@ -22,6 +22,6 @@ public static class GameScene
         navigator.drawModule = DrawBuilder.Build(interfaceCamera);
         navigator.playModule = PlayZoneBuilder.Build(interfaceCamera);
         // After the buttons that the back key presses, so that it does only one thing.
-        new SceneObject("Back key").AddComponent<ExitMenuInitializer>();
+        new SceneObject("Back key").AddComponent<ExitMenuInitializer>().home = navigator.startModule;
     }
 }

@@ -3,7 +3,7 @@ using Vuro.ToolKit.Sounds;
 namespace Vuro.ToolKit.StandardMenus;
 
 /// <summary>An answer button that takes another colour while it is held.</summary>
-public class BaseSelectedButtonWidget : Behaviour
+public class BaseSelectedButtonWidget : Behaviour, IPressable
 {
     /// <summary>None is the button's own renderer.</summary>
     public Renderer? renderObject;
@@ -15,7 +15,8 @@ public class BaseSelectedButtonWidget : Behaviour
 
     private Material? material;
     private Color baseColor = Color.White;
-    private bool isLeaveMouse;
+
+    public ButtonPress Press { get; } = new();
 
     protected virtual void DoAction() { }
 
@@ -31,7 +32,7 @@ public class BaseSelectedButtonWidget : Behaviour
 
     public void OnMouseUpAsButtonMT()
     {
-        if (!isLeaveMouse) return;
+        if (!Press.IsHeld) return;
         Audio.PlayClick();
         DoAction();
         Select(false);
@@ -48,7 +49,7 @@ public class BaseSelectedButtonWidget : Behaviour
 
     private void Select(bool isSelected)
     {
-        isLeaveMouse = isSelected;
+        if (isSelected) Press.Hold(); else Press.LetGo();
         if (HasColor) material!.Color = isSelected ? selectingColor : baseColor;
     }
 }

@@ -1,21 +1,84 @@
-namespace Vuro.ToolKit.StandardMenus;
+using Vuro.ToolKit.Analytics;
+using Vuro.ToolKit.Singletons;
 
-/// <summary>Asks for a rating of the program.</summary>
-public static class ReviewRequestController
+namespace Vuro.ToolKit.StandardMenus.RateApp;
+
+/// <summary>Asks for a rating on the way home, and counts how often.</summary>
+public sealed class ReviewRequestController : GlobalSingletonBehaviour<ReviewRequestController>
 {
+    /// <summary>Far enough for the gate that may follow.</summary>
+    private static readonly Vector3 ViewPlace = new(0, 0, 1500);
+
+    private StandardMenusManifest manifest = null!;
+    private IReviewSettings settings = null!;
+    private IUIContainer menus = null!;
+
     /// <summary>What came of a request. Only <see cref="Showed"/> is followed by a call back.</summary>
     public enum RequestResult { Showed = 0, TooManyCalls = 1, NoTemplate = 2, NoConnection = 3, IsRated = 4, StoreOpened = 5 }
 
-    static ReviewRequestController() => StaticState.OnReset(static () => ShowRateView = null);
+    private void Construct(StandardMenusManifest manifest, IReviewSettings settings, IUIContainer menus) =>
+        (this.manifest, this.settings, this.menus) = (manifest, settings, menus);
 
-    /// <summary>
-    /// Shows the view that asks; false when it cannot. It calls back when it goes, with whether the player has rated. None in
-    /// a program that is in no store.
-    /// </summary>
-    public static Func<Action<bool>, bool>? ShowRateView { get; set; }
+    public int ShowsCount { get => Read(nameof(ShowsCount)); private set => Write(nameof(ShowsCount), value); }
+    public int RequestCount { get => Read(nameof(RequestCount)); private set => Write(nameof(RequestCount), value); }
+    public bool IsRated { get => Read(nameof(IsRated)) != 0; private set => Write(nameof(IsRated), value ? 1 : 0); }
 
-    public static RequestResult RequestReview(Action<bool> reviewWindowCallback) =>
-        ShowRateView == null ? RequestResult.NoTemplate
-        : !Host.IsNetworkReachable ? RequestResult.NoConnection
-        : ShowRateView(reviewWindowCallback) ? RequestResult.Showed : RequestResult.NoTemplate;
+    /// <param name="reviewWindowCallback">Called when the view goes, with whether the user went on to the store.</param>
+    public RequestResult RequestReview(Action<bool> reviewWindowCallback)
+    {
+        RequestCount++;
+        var result =
+            IsRated ? RequestResult.IsRated
+            : ShowsCount >= settings.MaxShowCount ? RequestResult.TooManyCalls
+            : !Host.IsNetworkReachable ? RequestResult.NoConnection
+            : TryShowRateView(reviewWindowCallback) ? RequestResult.Showed : RequestResult.NoTemplate;
+        if (result == RequestResult.Showed) ShowsCount++; else Report(result);
+        return result;
+    }
+
+    /// <summary>Nobody may wait for an answer that cannot come.</summary>
+    private bool TryShowRateView(Action<bool> callback)
+    {
+        SceneObject? view = null;
+        try
+        {
+            if (!ReviewRequestProxy.HasPage || manifest.RateUs.MenuList.Find(m => m.Design == "")?.Load() is not { } template) return false;
+            view = template.Copy();
+            view.Transform.ResetToParent(AppState.instance.uiContainer.Transform, ViewPlace);
+            if (view.GetComponentInChildren<RateUsOpenUrlButton>() is { } button)
+            {
+                button.UIView = view;
+                button.Callback += callback;
+                button.Callback += Finish;
+                menus.RegisterExternalMenu(view);
+                view.AddComponent<UIContainerSpy>().OnClosed += menus.UnregisterExternalMenu;
+                return true;
+            }
+            EngineLog.Error("The view that asks for a rating has no button for it.", this);
+        }
+        catch (Exception e)
+        {
+            EngineLog.Exception(e, this);
+        }
+        Destroy(view);
+        return false;
+    }
+
+    private void Finish(bool isRated)
+    {
+        if (isRated) IsRated = true;
+        Report(RequestResult.Showed);
+    }
+
+    private void Report(RequestResult result)
+    {
+        EnginePreferences.Save();
+        AnalyticsService.TrackEvent(settings.CreateAnalyticsKey("request"), new Dictionary<string, object?>
+        {
+            ["result"] = result.ToString(), ["shows"] = ShowsCount, ["requests"] = RequestCount, ["max"] = settings.MaxShowCount, ["isRated"] = IsRated, ["forced"] = false,
+        });
+    }
+
+    private int Read(string name) => EnginePreferences.GetInt(settings.CreateLocalPrefsKey(name));
+    private void Write(string name, int value) => EnginePreferences.Set(settings.CreateLocalPrefsKey(name), value);
 }

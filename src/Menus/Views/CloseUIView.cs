@@ -65,7 +65,7 @@ public class CloseUIView : ButtonWidget
 
     protected override void Update()
     {
-        if (!isHookEsc || !Input.WentUp(Key.Escape) || appState.isShowParentalGate) return;
+        if (!isHookEsc || !Input.WentUp(Key.Escape) || !TouchBarrier.Admits(Object) || appState.isShowParentalGate) return;
         Input.ResetAxes();
         Touch();
     }

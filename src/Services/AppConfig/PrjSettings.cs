@@ -15,6 +15,9 @@ public sealed class PrjSettings : SettingsAsset
     [Stored] private QuentaAppBrand _brand = QuentaAppBrand.VURO;
     [Stored] private PrjPlatformSettingsDictionary platformSettings = [];
 
+    /// <summary>The host of the maker's pages and mails; without one there are none.</summary>
+    public string Site = "";
+
     static PrjSettings() => StaticState.OnReset(static () => _instance = null);
 
     public PrjSettings() => _instance = this;

@@ -1,3 +1,4 @@
+using Vuro.ToolKit.Enums;
 using Vuro.ToolKit.StandardMenus;
 
 namespace Game;
@@ -18,6 +19,9 @@ public static class HomeBuilder
         ("cell-4", "cell-cream", 262, 160, -3), ("cell-5", "cell-grid", 232, 324, 2),
     ];
 
+    /// <summary>Of its touch area.</summary>
+    private const float RoundButtonSize = 72;
+
     /// <param name="interfaceCamera">Shows what stays in its place on the screen.</param>
     public static StartModule Build(Camera interfaceCamera, CharactersLoader animals)
     {
@@ -34,13 +38,16 @@ public static class HomeBuilder
         canvas.AddComponent<Canvas>().Camera = interfaceCamera;
         module.buttonsContainerAnimator = canvas.AddComponent<Animator>();
         module.buttonsContainerAnimator.Controller = Controller("home-buttons");
-        AddMusicButton(WindowLayout.AddSheet("Top", canvas.Transform, 0).Transform);
+        var top = WindowLayout.AddSheet("Top", canvas.Transform, 0).Transform;
+        AddInfoButton(top);
+        AddMusicButton(top);
         module.selectScroll = StripBuilder.Add(WindowLayout.AddSheet("Bottom", canvas.Transform, 0.5f).Transform, interfaceCamera, animals);
         module.pagination = StripBuilder.AddPagination(module.selectScroll, animals);
 
         module.meetingSystem = root.AddComponent<MeetingSystem>();
         var popUps = module.meetingSystem.menuSequence = root.AddComponent<MenuSequenceView>();
         popUps.scroll = module.selectScroll;
+        popUps.defaultSequence = [UnitType.PrivacyBanner];
         popUps.colliders = [module.easel.GetComponent<Collider2D>()!, .. module.itemsContainer.itemCells.Select(c => c.GetComponent<Collider2D>()!)];
         KeyboardSelection.Add(root, module.easel.Object, canvas.Layer);
         return module;
@@ -82,6 +89,18 @@ public static class HomeBuilder
     internal static void ActOnRelease(TouchWidget.ButtonWidgetSettings settings) =>
         (settings.asyncTouch, settings.asyncFrameRunTouch) = (true, 0);
 
+    private static void AddInfoButton(Transform sheet)
+    {
+        var place = WindowLayout.Add("Info", sheet, 52, 52, 0, 0);
+        WindowLayout.AddPicture("Picture", place.Transform, "button-info", 0, 0);
+        place.Object.AddComponent<BoxCollider2D>().Size = new Vector2(RoundButtonSize) * WindowLayout.Pixel;
+        var opener = place.Object.AddComponent<QoltOpenUIView>();
+        opener.modeUIView = QuentaAppUIViewMode.InfoView;
+        // Far enough for the gates that lead on from there.
+        opener.positionUIView = new Vector3(0, 0, 1500);
+        ActOnRelease(opener.widgetSettings);
+    }
+
     private static void AddMusicButton(Transform sheet)
     {
         var music = new SceneObject("Music", sheet).AddComponent<MusicButtonBehaviour>();
@@ -94,7 +113,7 @@ public static class HomeBuilder
         var place = WindowLayout.Add(drawing, sheet, x, 52, 0, 0);
         WindowLayout.AddPicture("Shadow", place.Transform, drawing, 0, 0, part: "shadow");
         var thing = WindowLayout.AddPicture("Thing", place.Transform, drawing, 0, 0, part: "thing");
-        place.Object.AddComponent<BoxCollider2D>().Size = new Vector2(72) * WindowLayout.Pixel;
+        place.Object.AddComponent<BoxCollider2D>().Size = new Vector2(RoundButtonSize) * WindowLayout.Pixel;
         place.Object.AddComponent<SinkingThing>().thing = thing.Transform;
         var button = place.Object.AddComponent<ButtonBehaviour>();
         button.reactToClickOnly = button.waitsForRelease = true;

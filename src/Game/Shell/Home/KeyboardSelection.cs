@@ -1,4 +1,5 @@
 using Vuro.ToolKit.LegacyInput;
+using Vuro.ToolKit.StandardMenus;
 using Vuro.ToolKit.Utilities.Gui.UI;
 
 namespace Game;
@@ -12,7 +13,7 @@ public sealed class KeyboardSelection : Behaviour
     private const float Margin = 12, Thickness = 8, Depth = -300;
 
     /// <summary>Above everything else in the interface.</summary>
-    private const int FrameOrder = 30000;
+    private const int FrameOrder = 1_000_000;
 
     [Stored] private InputMTMenu menu = null!;
     [Stored] private RoundRectMesh frame = null!;
@@ -20,13 +21,24 @@ public sealed class KeyboardSelection : Behaviour
 
     /// <param name="first">Selected by the first key.</param>
     /// <param name="layer">Of the interface.</param>
-    public static void Add(SceneObject root, SceneObject first, int layer)
+    public static void Add(SceneObject root, SceneObject first, int layer) =>
+        Add(root, first, layer, root.GetComponentsInChildren<Collider2D>(includeInactive: true));
+
+    /// <summary>Reaches the buttons of a menu, but not the sheet around it.</summary>
+    public static void AddToMenu(SceneObject root)
     {
+        var buttons = root.GetComponentsInChildren<Collider2D>(includeInactive: true)
+            .Where(c => c.GetComponent<IPressable>() != null && c is BoxCollider2D area && area.Size.X < PanelKit.Frame.Width).ToList();
+        if (buttons.Count > 0) Add(root, buttons[0].Object, root.Layer, buttons);
+    }
+
+    private static void Add(SceneObject root, SceneObject first, int layer, List<Collider2D> buttons)
+    {
+        using var hold = Scenes.HoldWakes();
         var keys = root.AddComponent<KeyboardSelection>();
         keys.menu = root.AddComponent<InputMTMenu>();
         (keys.menu.FistItem, keys.menu.EmulateMouse, keys.menu.AngleLimit) = (first, true, 60);
-        foreach (var collider in root.GetComponentsInChildren<Collider2D>(includeInactive: true))
-            collider.Object.AddComponent<InputMTButton>();
+        foreach (var button in buttons) button.Object.AddComponent<InputMTButton>();
 
         var frame = keys.frame = new SceneObject("Selection", root.Transform) { Layer = layer }.AddComponent<RoundRectMesh>();
         frame.Object.SetActive(false);
@@ -42,7 +54,7 @@ public sealed class KeyboardSelection : Behaviour
     protected override void LateUpdate()
     {
         // Whatever is shown over the screen has the keys to itself.
-        menu.Enabled = AppState.instance is not { uiViewMode: not 0 };
+        menu.Enabled = TouchBarrier.Admits(Object) && (TouchBarrier.IsUp || AppState.instance is not { uiViewMode: not 0 });
         if (menu.Selected is { } selected && !CanBePressed(selected)) menu.Selected = FindAt(place);
         var isShown = menu.Enabled && menu.Selected != null && !Input.IsPointerDown && (frame.Object.IsActive || IsArrowHeld);
         if (isShown) Surround(menu.Selected!.GetComponent<Collider2D>()!.Bounds);

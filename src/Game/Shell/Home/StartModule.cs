@@ -29,6 +29,9 @@ public sealed partial class StartModule : NavigatorModule
     /// <summary>The screen shows what is no longer so, and needs a fresh scene.</summary>
     public event EventHandler? ReloadScene;
 
+    /// <summary>On the easel.</summary>
+    public CharacterBehaviour? CurrentCharacter => currentCharacter;
+
     public override NavigatorModuleType ModuleType => NavigatorModuleType.Start;
 
     private void Construct(ICrossPromoLoader crossPromoLoader) => this.crossPromoLoader = crossPromoLoader;
@@ -68,6 +71,7 @@ public sealed partial class StartModule : NavigatorModule
 
     private void OnMenuInfoOpen(QuentaAppUIViewMode mode, bool isShow)
     {
+        if (!isShow) return;
         if (mode == QuentaAppUIViewMode.InfoView) language = AppState.instance.currentLang;
         selectScroll.IsActive = false;
     }

@@ -9,7 +9,7 @@ public sealed class MenuSequenceView : Behaviour
     /// <summary>Those that want to show on every visit; also the queue.</summary>
     public List<UnitType> defaultSequence = [];
 
-    /// <summary>One for each type.</summary>
+    /// <summary>One for each type; the others are made by <see cref="HomePopUps"/>.</summary>
     public List<MeetingMenuUnit> unitsTemplates = [];
 
     /// <summary>The first pop-up comes; the last one is gone.</summary>
@@ -40,7 +40,7 @@ public sealed class MenuSequenceView : Behaviour
         {
             var type = defaultSequence[0];
             defaultSequence.RemoveAt(0);
-            if (unitsTemplates.Find(t => t.Type == type) is not { } template || !template.IsNeedToShow()) continue;
+            if ((unitsTemplates.Find(t => t.Type == type) ?? HomePopUps.Find(type)) is not { } template || !template.IsNeedToShow()) continue;
             var unit = template.Object.Copy(active: true).GetComponent<MeetingMenuUnit>()!;
             unit.Init();
             unit.OnClosed += HandleMenuClosed;

@@ -13,11 +13,21 @@ public sealed class ExitBehaviour : ButtonWidget
 
     public Animator animator = null!;
 
+    /// <summary>The back key presses it, too.</summary>
+    public bool isHookEsc;
+
     protected override void DoTouch() => StartRoutine(CloseAfterAnimation());
+
+    protected override void Update()
+    {
+        if (!isHookEsc || !Input.WentUp(Key.Escape) || !TouchBarrier.Admits(Object) || AppState.instance.isShowParentalGate) return;
+        Input.ResetAxes();
+        Touch();
+    }
 
     private IEnumerator CloseAfterAnimation()
     {
-        GetComponent<Collider2D>().SetEnabled(false);
+        widgetSettings.canExecute = false;
         animator.SetTrigger(Close);
         animator.SetBool(OpenLanguage, false);
         while (!animator.CurrentState.IsTag("Close")) yield return null;

@@ -1,12 +1,17 @@
 namespace Game;
 
-/// <summary>The back key asks whether the player wants to leave, unless it has something else to do.</summary>
+/// <summary>On the home screen the back key asks whether the player wants to leave.</summary>
 public sealed class ExitMenuInitializer : Behaviour
 {
     private const string ExitForm = "UI/exitForm";
 
+    public StartModule home = null!;
+
     protected override void Update()
     {
-        if (Input.WentUp(Key.Escape) && AppState.instance.uiViewMode == 0) Resources.Load<SceneObject>(ExitForm)?.Copy(Transform);
+        if (!Input.WentUp(Key.Escape) || !home.Object.IsActive || home.CurrentCharacter is not { IsAlive: true } chosen) return;
+        if (AppState.instance.uiViewMode != 0 || AppState.instance.lockWidgets) return;
+        var form = Resources.Load<SceneObject>(ExitForm)!.Copy(Transform);
+        form.GetComponentInChildren<ChosenPicture>()!.Show(chosen, isPainted: false);
     }
 }

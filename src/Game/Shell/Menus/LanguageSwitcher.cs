@@ -27,7 +27,10 @@ public sealed class LanguageSwitcher : BaseLangSwitcher
         Paint(currentLanguage, passiveColor);
         currentLanguage = languages.GetValueOrDefault(newLang);
         Paint(currentLanguage, activeColor);
-        if (currentLanguage != null) activeLanguageBox.Transform.SetParent(currentLanguage.Transform, false);
+        if (currentLanguage == null) return;
+        activeLanguageBox.Transform.SetParent(currentLanguage.Transform, false);
+        // Below the name.
+        activeLanguageBox.Transform.SiblingIndex = 0;
     }
 
     private static void Paint(SceneObject? language, Color color)

@@ -3,7 +3,7 @@ using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
 using Vuro.ToolKit.Core.Configuration.Remote;
 using Vuro.ToolKit.Enums;
 using Vuro.ToolKit.Singletons;
-using Vuro.ToolKit.StandardMenus;
+using Vuro.ToolKit.StandardMenus.RateApp;
 
 namespace Game;
 
@@ -60,7 +60,7 @@ public sealed class OxelRateApp : BehaviourSingleton<OxelRateApp>
         var container = AppState.instance.uiContainer.Transform;
         container.LocalScale = container.LocalScale with { Z = 1 };
         var camera = FocusOn.GetInstance();
-        if (ReviewRequestController.RequestReview(RateAppClose) == ReviewRequestController.RequestResult.Showed)
+        if (ReviewRequestController.instance?.RequestReview(RateAppClose) == ReviewRequestController.RequestResult.Showed)
         {
             ResetShowConditions();
             camera?.StopFlying(setFinalPosition: false);

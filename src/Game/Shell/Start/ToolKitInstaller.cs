@@ -65,6 +65,7 @@ public sealed class ToolKitInstaller(ServiceContainer container, bool hasAdverts
         InstallConfigurationBindings();
         InstallAnalyticsBindings();
         container.DiGui().BindGui();
+        container.DiStandardMenus().BindStandardMenus().UseMeshUI();
         container.DiCrossPromotion().BindCrossPromotion();
         container.DiAppConfig().BindAppConfig().BindPrjSettings();
         container.DiAppState().BindAppState();

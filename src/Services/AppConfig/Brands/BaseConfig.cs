@@ -16,13 +16,11 @@ public abstract class BaseConfig : IAppBrandConfig
     public abstract string DefaultBundleIdPrefix { get; }
     public virtual string OvhStorageAccount => "5f0e3a9c41d24b7e8c6d1a2b3c4d5e6f";
 
-    public string PrivacyPolicyUrl => Remote(PrivacyPolicyUrlKey, $"https://{Site}/privacy-policy");
-    public string TermsOfUseUrl => Remote(TermsOfUseUrlKey, $"https://{Site}/terms-of-use");
-    public string SupportEmail => Remote(SupportEmailKey, $"support@{Site}");
-    public string HomeUrl => Remote(HomeUrlKey, $"https://{Site}/");
+    public string PrivacyPolicyUrl => Find(PrivacyPolicyUrlKey, "https://{0}/privacy-policy");
+    public string TermsOfUseUrl => Find(TermsOfUseUrlKey, "https://{0}/terms-of-use");
+    public string SupportEmail => Find(SupportEmailKey, "support@{0}");
+    public string HomeUrl => Find(HomeUrlKey, "https://{0}/");
 
-    /// <summary>The host of the brand's pages and mails.</summary>
-    protected abstract string Site { get; }
-
-    private static string Remote(AnalyticsKey key, string builtIn) => RemoteConfig.GetString(key).Or(builtIn);
+    private static string Find(AnalyticsKey key, string usual) =>
+        RemoteConfig.GetString(key).Or(PrjSettings.instance.Site is { Length: > 0 } site ? string.Format(usual, site) : "");
 }

@@ -5,5 +5,4 @@ public sealed class ConfigVuro : BaseConfig
     public override QuentaAppBrand Brand => QuentaAppBrand.VURO;
     public override string CompanyName => "Vuro";
     public override string DefaultBundleIdPrefix => "com.vuro";
-    protected override string Site => "vuro.example";
 }

@@ -5,5 +5,4 @@ public sealed class ConfigVuroOU : BaseConfig
     public override QuentaAppBrand Brand => QuentaAppBrand.VUROOU;
     public override string CompanyName => "Vuro OU";
     public override string DefaultBundleIdPrefix => "com.vuroou";
-    protected override string Site => "vuro-ou.example";
 }

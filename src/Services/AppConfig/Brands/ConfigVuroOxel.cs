@@ -5,5 +5,4 @@ public sealed class ConfigVuroOxel : BaseConfig
     public override QuentaAppBrand Brand => QuentaAppBrand.VUROOXEL;
     public override string CompanyName => "Vuro Oxel";
     public override string DefaultBundleIdPrefix => "com.vurooxel";
-    protected override string Site => "vuro-oxel.example";
 }

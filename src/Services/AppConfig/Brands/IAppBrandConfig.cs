@@ -1,6 +1,6 @@
 namespace Vuro.ToolKit.AppConfiguration.Interfaces;
 
-/// <summary>What all apps of a brand have in common.</summary>
+/// <summary>What all apps of a brand have in common. Addresses that it does not have are empty.</summary>
 public interface IAppBrandConfig
 {
     QuentaAppBrand Brand { get; }

@@ -11,6 +11,9 @@ public sealed class AppInformation
     [Stored] public string ShortBundleId { get; set; } = "";
     [Stored] public string PrefixBundleId { get; set; } = "";
 
+    /// <summary>The web page on which the app can be rated; empty while there is none.</summary>
+    [Stored] public string StorePage { get; set; } = "";
+
     public string BundleIdentifier => $"{PrefixBundleId}.{ShortBundleId}";
     public string AppId => BundleIdentifier;
     public string AppUrlScheme => BundleIdentifier;

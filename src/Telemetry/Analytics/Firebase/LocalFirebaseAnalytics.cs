@@ -1,9 +1,11 @@
+using Vuro.ToolKit.Analytics.Common;
+
 namespace Vuro.ToolKit.Analytics.Firebase;
 
-/// <summary>Keeps the reports to itself: a line each in the file "analytics.log" of the data folder.</summary>
+/// <summary>Keeps the reports to itself: in a debug build a line each in the file "analytics.log" of the data folder, and nowhere otherwise.</summary>
 public sealed class LocalFirebaseAnalytics : IFirebaseAnalytics
 {
-    private readonly LineFile file = new("analytics.log");
+    private readonly DebugFile file = new("analytics.log");
 
     public void EnableCollection() { }
     public void SetSessionTimeout(TimeSpan timeout) { }

@@ -19,5 +19,8 @@ public sealed class EndpointInfo : IEndpointInfo
         });
     }
 
-    public string EndpointUrl => RemoteConfig.GetString(RemoteKey) is { Length: > 0 } url ? url : DefaultUrl;
+    /// <summary>Whether anything can leave the computer.</summary>
+    public static bool HasServer => RemoteConfig.GetString(RemoteKey) is { Length: > 0 };
+
+    public string EndpointUrl => HasServer ? RemoteConfig.GetString(RemoteKey)! : DefaultUrl;
 }

@@ -1,0 +1,24 @@
+namespace Game;
+
+/// <summary>The pop-ups of the home screen. Each is built when it first comes.</summary>
+public static class HomePopUps
+{
+    private const string Privacy = "UI/privacy", Questions = "UI/survey";
+
+    public static void RegisterTemplates()
+    {
+        Resources.RegisterTemplate(Privacy, PrivacyBuilder.Build);
+        Resources.RegisterTemplate(Questions, SurveyBuilder.Build);
+    }
+
+    /// <summary>None for one that nobody has a use for.</summary>
+    public static MeetingMenuUnit? Find(UnitType type) => type switch
+    {
+        UnitType.PrivacyBanner when !PrivacyMenuUnit.IsNeeded => null,
+        UnitType.PrivacyBanner => Load(Privacy),
+        UnitType.Questionnaire => Load(Questions),
+        _ => null,
+    };
+
+    private static MeetingMenuUnit? Load(string path) => Resources.Load<SceneObject>(path)?.GetComponent<MeetingMenuUnit>();
+}

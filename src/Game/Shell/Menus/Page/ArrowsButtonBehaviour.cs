@@ -1,0 +1,20 @@
+using Vuro.ToolKit.StandardMenus;
+
+namespace Game;
+
+/// <summary>A button that the back key can press.</summary>
+public sealed class ArrowsButtonBehaviour : ButtonWidget
+{
+    public bool isHookEsc;
+
+    public event EventHandler? Click;
+
+    protected override void DoTouch() => Click?.Invoke(this, EventArgs.Empty);
+
+    protected override void Update()
+    {
+        if (!isHookEsc || !Input.WentUp(Key.Escape) || !TouchBarrier.Admits(Object) || AppState.instance.isShowParentalGate) return;
+        Input.ResetAxes();
+        DoTouch();
+    }
+}

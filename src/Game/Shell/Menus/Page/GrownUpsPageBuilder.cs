@@ -1,0 +1,167 @@
+using Vuro.ToolKit.AppConfiguration;
+using Vuro.ToolKit.Enums;
+using Vuro.ToolKit.Extensions.Enums;
+using Vuro.ToolKit.StandardMenus;
+using Vuro.ToolKit.StandardMenus.RateApp;
+
+namespace Game;
+
+/// <summary>Builds the page behind the info button: what grown-ups may change, and where they find us.</summary>
+internal static class GrownUpsPageBuilder
+{
+    private const float Middle = 640;
+
+    /// <summary>A row's thing and text, and the middle of its touch area.</summary>
+    private const float ThingX = 428, TextX = 490, RowWidth = 540, RowHeight = 70;
+
+    public static void RegisterTemplates() => Resources.RegisterTemplate("UI/infoUIView", Build);
+
+    private static SceneObject Build()
+    {
+        var root = PanelKit.AddRoot("For grown-ups", movesItself: true);
+        root.fitting = new() { FrameRect = PanelKit.Frame };
+        root.Object.AddComponent<InfoMenuAnalyticsView>();
+        var animator = root.Object.AddComponent<Animator>();
+        animator.Controller = HomeBuilder.Controller("grown-ups");
+        var closing = new SceneObject("Closing", root.Transform).AddComponent<CloseUIView>();
+        (closing.UIView, closing.UIViewMode) = (root.Object, QuentaAppUIViewMode.InfoView);
+        (closing.widgetSettings.isTouchEffect, closing.widgetSettings.isAudioEffect, closing.widgetSettings.ignoreMultiTouch) = (false, false, false);
+        SetUp(PanelKit.AddSheet<ExitBehaviour>(root.Transform));
+
+        var panel = PanelKit.AddGroup("Panel", root.Transform);
+        var sliding = panel.Object.AddComponent<SlidingList>();
+        var whole = PanelKit.AddGroup("Both", panel);
+        sliding.list = AddLanguages(whole);
+        var page = sliding.page = PanelKit.AddGroup("Page", whole);
+        PanelKit.AddPaper(page, Middle, 362, 600, 664);
+        Mirror(PanelKit.AddTurtle(page, 432, 116, 0.94f));
+        Mirror(PanelKit.AddTextFrom("zuna/PAGE_TITLE", page, 34, 512, 116, 400));
+
+        var rows = page.Object.AddComponent<InfoMainBlockManager>();
+        AddMusicRow(rows.musicButton = AddPlace("Music", page), 230);
+        AddLanguageRow(rows.languageButton = AddPlace("Language", page), 303, animator);
+        AddLink<RateAppButton>(rows.rateButton = AddPlace("Rate", page), "zuna/PAGE_RATE", "page-star", 376);
+        AddLink<SupportButton>(rows.supportButton = AddPlace("Write", page), "zuna/PAGE_WRITE", "page-letter", 449);
+        AddLink<UrlHomeButton>(rows.linkButton = AddPlace("Website", page), "zuna/PAGE_WEBSITE", "page-globe", 522);
+        var delete = AddRow<ButtonWidget>("zuna/PAGE_DELETE", page, 620);
+        HomeBuilder.ActOnRelease(delete.widgetSettings);
+        AddThing(delete, "page-basket");
+
+        sliding.close = PanelKit.AddGroup("Corner", whole);
+        var close = PanelKit.AddClose<ExitBehaviour>(sliding.close, 924, 60);
+        SetUp(close);
+        close.isHookEsc = true;
+        Mirror(close);
+        AddQuestion(panel, root.Object, delete, whole.Object);
+        return root.Object;
+
+        void SetUp(ExitBehaviour exit) => (exit.closeUI, exit.animator) = (closing, animator);
+    }
+
+    private static void Mirror(Component target) => target.Object.AddComponent<MirroredPlace>().SetUp(Middle * WindowLayout.Pixel);
+
+    /// <summary>Adds a row that is a button over its whole width, without its thing.</summary>
+    private static T AddRow<T>(string term, Transform page, float y) where T : Component, new()
+    {
+        Mirror(PanelKit.AddTextFrom(term, page, 25, TextX, y, 400, "row"));
+        var row = WindowLayout.Add("Row", page, ThingX, y, 0, 0);
+        row.Transform.LocalPosition += new Vector3(0, 0, PanelKit.ButtonDepth);
+        var area = row.Object.AddComponent<BoxCollider2D>();
+        (area.Size, area.Offset) = (new Vector2(RowWidth, RowHeight) * WindowLayout.Pixel, new Vector2(Middle - ThingX, 0) * WindowLayout.Pixel);
+        Mirror(row);
+        return row.Object.AddComponent<T>();
+    }
+
+    private static Transform AddPlace(string name, Transform page) => PanelKit.AddGroup(name, page);
+
+    private static void AddLink<T>(Transform place, string term, string drawing, float y) where T : ButtonWidget, new()
+    {
+        var row = AddRow<T>(term, place, y);
+        AddThing(row, drawing);
+        HomeBuilder.ActOnRelease(row.widgetSettings);
+        // Whoever is here has passed the gate.
+        row.widgetSettings.parentalGate = false;
+    }
+
+    private static void AddThing(Component row, string drawing) => WindowLayout.AddPicture(drawing, row.Transform, drawing, 0, 0);
+
+    private static void AddMusicRow(Transform page, float y)
+    {
+        var row = AddRow<MusicSwitcherBehaviour>("zuna/PAGE_MUSIC", page, y);
+        SwingCalmly(row);
+        WindowLayout.AddPicture("On", row.Transform, "button-music-on", 0, 0);
+        WindowLayout.AddPicture("Off", row.Transform, "button-music-off", 0, 0);
+        row.Object.AddComponent<Animator>().Controller = HomeBuilder.Controller("music-row");
+    }
+
+    private static void AddLanguageRow(Transform page, float y, Animator animator)
+    {
+        var row = AddRow<LanguageMenuSwitcher>("zuna/PAGE_LANGUAGE", page, y);
+        SwingCalmly(row);
+        AddThing(row, "page-bubbles");
+        row.animator = animator;
+        // The language's own name, on a stroke that ends where the rows end.
+        var place = WindowLayout.Add("Name", page, 887, y, 0, 0);
+        Mirror(place);
+        var stroke = PanelKit.AddStretched("Stroke", place.Transform, "page-chosen", 0, 0, 120, 42, 36);
+        var name = PanelKit.AddText("zuna/LANGUAGE_NAME", place.Transform, 22, 0, 0, 200);
+        place.Object.AddComponent<LanguageTag>().SetUp(stroke.RectTransform, name.GetComponent<Label>()!);
+    }
+
+    private static void SwingCalmly(ButtonBehaviour row) => (row.duration, row.Cycles, row.Amplitude, row.reactToClickOnly) = (0.3f, 1, 0.05f, true);
+
+    private static Transform AddLanguages(Transform panel)
+    {
+        const float first = 102, step = 65;
+        const int rows = 9;
+        var list = PanelKit.AddGroup("Languages", panel);
+        var paper = PanelKit.AddPaper(list, Middle, 362, 560, 628);
+        paper.Transform.LocalPosition += new Vector3(0, 0, 1);
+        var switcher = list.Object.AddComponent<LanguageSwitcher>();
+        switcher.activeColor = switcher.passiveColor = PanelKit.Ink;
+        var languages = AppSettings.instance.UI.SupportedLanguages.Where(l => l.Value).Select(l => l.Key)
+            .Select(l => (Language: l, Name: Localisation.Translate("zuna/LANGUAGE_NAME", l.ToBCP47Tag()))).Where(l => l.Name != "" && Fonts.CanShow(l.Name)).ToList();
+        foreach (var ((language, name), i) in languages.Select((l, i) => (l, i)))
+        {
+            var place = WindowLayout.Add(name, list, i < rows ? 556 : 782, first + step * (i % rows), 0, 0);
+            place.Transform.LocalPosition += new Vector3(0, 0, PanelKit.ButtonDepth);
+            Mirror(place);
+            place.Object.AddComponent<BoxCollider2D>().Size = new Vector2(216, step) * WindowLayout.Pixel;
+            var button = place.Object.AddComponent<LanguageButton>();
+            button.language = language;
+            HomeBuilder.ActOnRelease(button.widgetSettings);
+            var label = PanelKit.AddText("", place.Transform, 22, 0, 0, 200, kind: "language").GetComponent<Label>()!;
+            label.Text = name;
+            // Draws its letters now, and not when the page opens.
+            _ = label.TextRect;
+            switcher.languages[language] = place.Object;
+        }
+        switcher.activeLanguageBox = PanelKit.AddStretched("Chosen", list, "page-chosen", 0, 0, 206, 46, 36).Object;
+        switcher.activeLanguageBox.Transform.LocalPosition = default;
+        return list;
+    }
+
+    private static void AddQuestion(Transform panel, SceneObject view, ButtonWidget row, SceneObject page)
+    {
+        var question = PanelKit.AddGroup("Question", panel);
+        // Nearer than the sheet behind the page, and farther than the paper.
+        var around = WindowLayout.Add("Around", question, 640, 360, 4000, 4000);
+        around.Transform.LocalPosition += new Vector3(0, 0, 2);
+        around.Object.AddComponent<BoxCollider2D>().Size = around.Size;
+        var aside = around.Object.AddComponent<ArrowsButtonBehaviour>();
+        (aside.widgetSettings.isTouchEffect, aside.widgetSettings.isAudioEffect) = (false, false);
+
+        PanelKit.AddPaper(question, 640, 364, 640, 476);
+        WindowLayout.AddPicture("Basket", question, "page-basket", 640, 212, 1.4f);
+        PanelKit.AddText("zuna/DELETE_TITLE", question, 34, 640, 306, 540);
+        PanelKit.AddText("zuna/DELETE_TEXT", question, 22, 640, 356, 540, 3);
+        var keep = PanelKit.AddKey<ArrowsButtonBehaviour>("zuna/DELETE_KEEP", question, 510, 502, 280, PanelKit.Green);
+        keep.isHookEsc = true;
+        var delete = PanelKit.AddKey<ClearDrawing>("zuna/DELETE_CONFIRM", question, 800, 502, 220);
+        (delete.UIView, delete.UIViewMode) = (view, QuentaAppUIViewMode.InfoView);
+        question.Object.SetActive(false);
+
+        var asking = view.AddComponent<DeletingQuestion>();
+        (asking.row, asking.keeping, asking.delete, asking.page, asking.question) = (row, [keep, aside], delete, page, question.Object);
+    }
+}

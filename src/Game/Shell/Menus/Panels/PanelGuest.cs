@@ -1,0 +1,71 @@
+namespace Game;
+
+/// <summary>Brings the animal that is on the screen into a panel, painted as the child painted it.</summary>
+public sealed class PanelGuest : Behaviour
+{
+    /// <summary>As the drawings' layout counts it.</summary>
+    public float scale;
+
+    /// <summary>What it does, again and again; none lets it stand.</summary>
+    public string gesture = "";
+
+    private const float Pause = 2.5f;
+
+    /// <summary>Nothing else would be seen of the fish above a panel than its back.</summary>
+    private const float FishRise = 85 * WindowLayout.Pixel;
+
+    /// <summary>It looks over the edge of the panel before it.</summary>
+    public bool looksOver;
+
+    private Animator animator = null!;
+    private SceneObject? replaced;
+    private float quiet = Pause - 0.5f;
+
+    protected override void Wake()
+    {
+        var all = Scenes.All<CharacterBehaviour>().ToList();
+        if ((all.Find(c => c.Object.IsActiveInHierarchy) ?? all.FirstOrDefault()) is not { } animal) return;
+        var copy = animal.Object.IsActiveInHierarchy ? animal.Animator.Object.Copy(Transform) : MakeAnew(animal);
+        if (looksOver && animal.Object.IsActiveInHierarchy) TakePlaceOf(animal.Animator.Object);
+        copy.Transform.RecursiveSetLayer(Object.Layer);
+        foreach (var collider in copy.GetComponentsInChildren<Collider2D>(includeInactive: true)) collider.Enabled = false;
+        Destroy(copy.GetComponent<FigureSounds>());
+        var isLow = looksOver && animal.RemoteSettingsIndex == ItemOrCharacterBehaviour.CharacterType.Fish;
+        copy.Transform.LocalPosition = new Vector3(0, isLow ? FishRise : 0, 0);
+        // Flat, so that it stays between what lies behind and in front of its place.
+        copy.Transform.LocalScale = new Vector3(scale * WindowLayout.Pixel, scale * WindowLayout.Pixel, 0.001f);
+        animator = copy.GetComponent<Animator>()!;
+    }
+
+    protected override void Update()
+    {
+        if (gesture == "" || !animator.IsAlive()) return;
+        quiet += Time.Delta;
+        if (quiet < Pause) return;
+        animator.SetTrigger(gesture);
+        quiet = 0;
+    }
+
+    protected override void OnDestroy()
+    {
+        if (replaced.IsAlive()) replaced.SetActive(true);
+    }
+
+    /// <summary>An animal that stands there already only lights up. It comes and leaves by no clip then.</summary>
+    private void TakePlaceOf(SceneObject figure)
+    {
+        Object.Name = "Same place";
+        replaced = figure;
+        figure.SetActive(false);
+    }
+
+    /// <summary>After a lesson, parts of it may be hidden.</summary>
+    private SceneObject MakeAnew(CharacterBehaviour animal)
+    {
+        var whole = Resources.Load<SceneObject>(CharacterBuilder.PathOf(animal.RemoteSettingsIndex))!.Copy(Transform, active: true);
+        var figure = whole.GetComponent<CharacterBehaviour>()!.Animator.Object;
+        figure.Transform.SetParent(Transform);
+        Destroy(whole);
+        return figure;
+    }
+}

@@ -1,0 +1,28 @@
+using Vuro.ToolKit.StandardMenus;
+
+namespace Game;
+
+/// <summary>Builds the note about privacy. Its big green key is all that a child needs.</summary>
+internal static class PrivacyBuilder
+{
+    public static SceneObject Build()
+    {
+        var root = PanelKit.AddRoot("Privacy");
+        root.fitting = new() { FrameRect = PanelKit.Frame };
+        var unit = root.Object.AddComponent<PrivacyMenuUnit>();
+        PanelKit.AddSheet<ButtonWidget>(root.Transform);
+        PanelKit.AddGuest(root.Transform);
+        var panel = PanelKit.AddGroup("Panel", root.Transform);
+        PanelKit.AddPaper(panel, 640, 492, 680, 364);
+        WindowLayout.AddPicture("Diary", panel, "panel-diary", 320, 332, 1.5f).Transform.LocalEulerAngles = new Vector3(0, 0, 8);
+        PanelKit.AddText("zuna/PRIVACY_TITLE", panel, 34, 640, 380, 580);
+        PanelKit.AddText("zuna/PRIVACY_TEXT", panel, 24, 640, 435, 600, 2);
+        var link = PanelKit.AddButton<PrivacyLinkButton>("Link", panel, 640, 518, 300, 40);
+        link.text = PanelKit.AddText("zuna/PRIVACY_LINK", link.Transform, 20, 0, 0, 400).GetComponent<Label>()!;
+        var line = WindowLayout.Add("Line", link.Transform, 0, 12, 0, 0).Object.AddComponent<Picture>();
+        (line.Color, line.TakesPointers) = (PanelKit.Ink, false);
+        link.underline = line.RectTransform;
+        unit.acceptedButton = PanelKit.AddKey<ButtonWidget>("zuna/PRIVACY_KEY", panel, 640, 594, 360, PanelKit.Green);
+        return root.Object;
+    }
+}

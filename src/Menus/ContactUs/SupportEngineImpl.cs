@@ -1,0 +1,54 @@
+using System.Text;
+using Vuro.ToolKit.AppConfiguration;
+using Vuro.ToolKit.AppConfiguration.Interfaces;
+
+namespace Vuro.ToolKit.StandardMenus.ContactUs.Services;
+
+/// <summary>Mails to the maker.</summary>
+public interface ISupportEngine
+{
+    bool HasAddress { get; }
+
+    void OpenSupport();
+
+    /// <summary>A mail that already tells what the maker has to know of the machine; empty without an address.</summary>
+    string CreateSupportUri();
+}
+
+/// <inheritdoc/>
+public sealed class SupportEngineImpl(AppSettings appSettings, ILanguageState languageState, IAppBrandConfig appBrandConfig) : ISupportEngine
+{
+    private const string Line = "--------------------------------------";
+
+    public bool HasAddress => appBrandConfig.SupportEmail != "";
+
+    public void OpenSupport() => Host.OpenAddress(CreateSupportUri());
+
+    public string CreateSupportUri() =>
+        HasAddress ? $"mailto:{appBrandConfig.SupportEmail}?subject={Uri.EscapeDataString(Subject)}&body={Uri.EscapeDataString(MakeBody())}" : "";
+
+    private string Subject => $"Support for: {appSettings.appInfo.ProductName} {Host.Version}";
+
+    private string MakeBody()
+    {
+        var isUkrainian = languageState.CurrentLanguage == QuentaAppUILang.uk;
+        var (app, device) = (appSettings.appInfo, Host.Device);
+        var body = new StringBuilder();
+        foreach (var line in new[]
+        {
+            Line,
+            isUkrainian ? "ТЕХНІЧНА ІНФОРМАЦІЯ ДЛЯ СЛУЖБИ ПІДТРИМКИ:" : "TECHNICAL INFORMATION FOR SUPPORT:",
+            $" - BUNDLE: {app.AppId};",
+            $" - INTERNAL_NAME: {app.BundleIdentifier} ({Host.Version});",
+            $" - OS: {device.OperatingSystem}; {device.Model};",
+            $" - CPU: {device.Processor};",
+            $" - GPU: {Graphics.DeviceName};",
+            $" - RAM: {device.MemoryInMegabytes};",
+            Line,
+            isUkrainian ? "ТЕКСТ ПОВІДОМЛЕННЯ:" : "ENTER YOUR MESSAGE:",
+            "",
+        })
+            body.Append(line).Append('\n');
+        return body.ToString();
+    }
+}

@@ -1,0 +1,56 @@
+using Vuro.ToolKit.Logging.Core.Interfaces;
+
+namespace Vuro.ToolKit.StandardMenus;
+
+/// <summary>Makes menus from templates and forgets them when they are gone, by whatever way.</summary>
+public abstract class BaseUIContainer(ILog log) : IUIContainer
+{
+    /// <summary>In the order in which they were opened.</summary>
+    protected readonly List<OpenedMenu> OpenedMenus = [];
+
+    /// <param name="Template">None for one that was made elsewhere.</param>
+    protected sealed record OpenedMenu(SceneObject? Template, SceneObject MenuObject);
+
+    public virtual void RegisterExternalMenu(SceneObject menuObject)
+    {
+        if (OpenedMenus.Exists(m => m.MenuObject == menuObject)) log.Error($"Menu {menuObject} is already registered. Unable to register a new one.");
+        else OpenedMenus.Add(new OpenedMenu(null, menuObject));
+    }
+
+    public virtual void UnregisterExternalMenu(SceneObject menuObject) => OpenedMenus.RemoveAll(m => m.MenuObject == menuObject);
+
+    public virtual SceneObject? Create(SceneObject template, MenuConfig config)
+    {
+        if (OpenedMenus.Exists(m => m.Template == template))
+        {
+            log.Error($"Menu {template} is already registered. Unable to create a new one.");
+            return null;
+        }
+        var menu = template.Copy();
+        menu.Transform.SetParent(config.ParentView ?? Camera.Main?.Transform);
+        if (config.Position is { } position) menu.Transform.Position = position;
+        if (config.Scale is { } scale) menu.Transform.LocalScale = scale;
+        // Only this one is forgotten: another of the template may be open by then.
+        menu.AddComponent<UIContainerSpy>().OnClosed += UnregisterExternalMenu;
+        AddMenuObject(template, menu);
+        return menu;
+    }
+
+    public virtual void Destroy(SceneObject template)
+    {
+        if (RemoveMenuObject(template) is { IsAlive: true } menu) EngineObject.Destroy(menu);
+    }
+
+    protected abstract void AddMenuObject(SceneObject template, SceneObject menu);
+
+    protected virtual SceneObject? RemoveMenuObject(SceneObject template)
+    {
+        if (OpenedMenus.Find(m => m.Template == template) is not { } opened)
+        {
+            log.Error($"Menu {template} is not registered.");
+            return null;
+        }
+        OpenedMenus.Remove(opened);
+        return opened.MenuObject;
+    }
+}

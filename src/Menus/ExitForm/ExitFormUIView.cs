@@ -1,0 +1,23 @@
+using Vuro.ToolKit.Sounds;
+
+namespace Vuro.ToolKit.StandardMenus.ExitForm;
+
+/// <summary>Asks whether the player wants to leave.</summary>
+public sealed class ExitFormUIView : Behaviour
+{
+    private AppState appState = null!;
+
+    private void Construct(AppState appState) => this.appState = appState;
+
+    protected override void Wake() => appState.uiViewMode |= QuentaAppUIViewMode.DummyView;
+
+    protected override void OnDestroy() => appState.uiViewMode &= ~QuentaAppUIViewMode.DummyView;
+
+    public void SelectAnswer(ExitFormSelectAnswer.ExitFormAnswerType answer)
+    {
+        Audio.PlayClick();
+        // In good order: whatever the child painted is saved on the way.
+        if (answer == ExitFormSelectAnswer.ExitFormAnswerType.ExitGame) GameWindow.Current?.Close();
+        else Destroy(Object);
+    }
+}

@@ -1,0 +1,59 @@
+using Vuro.ToolKit.StandardMenus.ContactUs.Menu;
+using Vuro.ToolKit.StandardMenus.ContactUs.Services;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Interfaces;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Service;
+using Vuro.ToolKit.StandardMenus.RateApp;
+using Vuro.ToolKit.StandardMenus.RateApp.Menu;
+using Vuro.ToolKit.StandardMenus.Share.Menu;
+
+namespace Vuro.ToolKit.StandardMenus.Inject;
+
+/// <summary>Binds the standard menus and what makes them. Their templates are read when the first one is asked for.</summary>
+public sealed class StandardMenusInject(ServiceContainer container)
+{
+    public StandardMenusInject BindStandardMenus() => BindParentalGate().BindContactUsMenu().BindShareMenu().BindRateAppMenu();
+
+    public StandardMenusInject UseMeshUI()
+    {
+        container.Bind<IUIContainer>().To<MeshUIContainer>();
+        container.Bind<IUILoader>().To<UILoader>();
+        container.Bind<StandardMenusManifest>().ToFactory(static _ => StandardMenusManifest.LoadMeshUI());
+        return this;
+    }
+
+    /// <summary>The two kinds of gate share only the rule that one shows at a time.</summary>
+    public StandardMenusInject BindParentalGate()
+    {
+        container.Bind<IParentalGateUILoader>().To<ParentalGateUILoader>();
+        container.Bind<IParentalGate>().To<ParentalGateMenu>();
+        container.Bind<IParentalGateMenu>().To<ParentalGateMenu>();
+        return this;
+    }
+
+    public StandardMenusInject BindContactUsMenu()
+    {
+        container.Bind<ISupportEngine>().To<SupportEngineImpl>();
+        container.Bind<IContactUsMenu>().To<ContactUsMenu>();
+        return this;
+    }
+
+    public StandardMenusInject BindShareMenu()
+    {
+        container.Bind<IShareMenu>().To<ShareMenu>();
+        return this;
+    }
+
+    public StandardMenusInject BindRateAppMenu()
+    {
+        container.Bind<IReviewSettings>().To<ReviewSettingsImpl>();
+        container.Bind<RateAppSettings>();
+        container.Bind<IRateAppMenu>().To<RateAppMenu>();
+        container.Bind<StandardRateAppLogic>();
+        return this;
+    }
+}
+
+public static class StandardMenusInjectExtension
+{
+    public static StandardMenusInject DiStandardMenus(this ServiceContainer container) => new(container);
+}

@@ -1,0 +1,13 @@
+using Vuro.ToolKit.StandardMenus.ContactUs.Services;
+
+namespace Vuro.ToolKit.StandardMenus;
+
+/// <summary>Begins a mail to the maker.</summary>
+public sealed class SupportButton : BaseOpenUrlButton
+{
+    private ISupportEngine supportEngine = null!;
+
+    private void Construct(ISupportEngine supportEngine) => this.supportEngine = supportEngine;
+
+    public override string GetUri() => supportEngine.CreateSupportUri();
+}

@@ -1,0 +1,105 @@
+using Vuro.ToolKit.Logging.Core;
+using Vuro.ToolKit.Logging.Core.Interfaces;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Enums;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Settings;
+using Vuro.ToolKit.StandardMenus.ParentalGate.UIView;
+
+namespace Vuro.ToolKit.StandardMenus.ParentalGate.Service;
+
+public interface IParentalGateUILoader
+{
+    /// <summary>None when nothing could be made; the log says why.</summary>
+    ParentalGateUIView? Load(ParentalGateConfig config, ParentalGateSettings settings);
+}
+
+/// <summary>Makes a gate: the task that the settings ask for, or else the nearest to it that there is, before its background.</summary>
+public sealed class ParentalGateUILoader(IUILoader uiLoader, StandardMenusManifest manifest) : IParentalGateUILoader
+{
+    private readonly ILog log = LogFactory.CreateFor<ParentalGateUILoader>(GateLog.Tag);
+    private readonly List<ParentalGateMenuEntry> menus = manifest.ParentalGate.MenuList;
+    private readonly List<BackgroundMenuEntry> backgrounds = manifest.ParentalGateBackground.MenuList;
+
+    public ParentalGateUIView? Load(ParentalGateConfig config, ParentalGateSettings settings)
+    {
+        var view = LoadMenu(config, settings);
+        var background = LoadBackground(config, settings);
+        if (view != null && background != null)
+        {
+            Configure(view, background, config, settings);
+            return view;
+        }
+        EngineObject.Destroy(view?.Object);
+        EngineObject.Destroy(background);
+        return null;
+    }
+
+    private ParentalGateUIView? LoadMenu(ParentalGateConfig config, ParentalGateSettings settings)
+    {
+        var logic = settings.GetLogic(config.Source);
+        // No design stands for any.
+        (ParentalGateLogic Logic, string? Design)[] wishes =
+        [
+            (logic, settings.GetDesign(logic)), (logic, ParentalGateSettings.FallbackDesign), (logic, null),
+            (ParentalGateSettings.FallbackLogic, ParentalGateSettings.FallbackDesign), (ParentalGateSettings.FallbackLogic, null),
+        ];
+        return wishes.Distinct().Select(w => FindMenu(w.Logic, w.Design)).OfType<ParentalGateMenuEntry>().Concat(menus)
+            .Select(m => Make(m, config)).FirstOrDefault(v => v != null);
+    }
+
+    private ParentalGateMenuEntry? FindMenu(ParentalGateLogic logic, string? design)
+    {
+        var found = menus.Find(m => m.Logic == logic && (design == null || m.Design.Equals(design, StringComparison.InvariantCultureIgnoreCase)));
+        if (found == null)
+            log.Error(design == null ? $"ParentalGate menu with {logic} logic was not found" : $"ParentalGate menu with {logic} logic and '{design}' design was not found");
+        return found;
+    }
+
+    private ParentalGateUIView? Make(ParentalGateMenuEntry menu, ParentalGateConfig config)
+    {
+        if (menu.Load() is not { } template) log.Error($"ParentalGate MenuEntry '{menu.Design}' has no template");
+        else if (template.GetComponent<ParentalGateUIView>() == null) log.Error($"ParentalGate MenuEntry '{menu.Design}' has no ParentalGateUIView component");
+        else if (uiLoader.Load(template, config)?.GetComponent<ParentalGateUIView>() is { } view)
+        {
+            (view.Logic, view.Design) = (menu.Logic, menu.Design.ToLowerInvariant());
+            return view;
+        }
+        else log.Error($"Failed to load ParentalGate menu object: {config.Source}, logic = {menu.Logic}, design = '{menu.Design}'");
+        return null;
+    }
+
+    private SceneObject? LoadBackground(ParentalGateConfig config, ParentalGateSettings settings)
+    {
+        var isFullscreen = settings.GetFullscreen(config.Source);
+        if (!backgrounds.Exists(b => b.IsFullscreen == isFullscreen)) log.Error($"A {(isFullscreen ? "" : "non-")}fullscreen ParentalGate background was not found");
+        foreach (var background in backgrounds.OrderBy(b => b.IsFullscreen != isFullscreen))
+        {
+            if (background.Load() is { } template && uiLoader.Load(template, MenuConfig.Empty) is { } made) return made;
+            log.Error($"Failed to load ParentalGate background: {config.Source}, fullscreen = {background.IsFullscreen}");
+        }
+        return null;
+    }
+
+    private void Configure(ParentalGateUIView view, SceneObject background, ParentalGateConfig config, ParentalGateSettings settings)
+    {
+        // Below the view in any case, so that it goes with it.
+        background.Transform.ResetToParent(view.BackgroundContainer?.Transform ?? view.Transform);
+        if (Layers.Find(config.Layer) is { } layer) view.Transform.RecursiveSetLayer(layer);
+        else log.Error($"Layer '{config.Layer}' not found; parental gate UI will be created on the Default layer");
+        view.Background = background.GetComponent<FullscreenDialogBackgroundBase>();
+        view.Source = config.Source;
+        view.Settings = settings;
+        view.DialogFittingOptions.Camera = config.Camera is { IsAlive: true } camera ? camera : Camera.Main;
+        if (config.SortingOrder is { } order)
+        {
+            if (view.Canvas is { } canvas) canvas.SortingOrder = order;
+            view.Background?.UpdateSortingOrder(order);
+        }
+        view.Initialize(config);
+    }
+}
+
+internal static class GateLog
+{
+    /// <summary>By which filters can silence all that the gate says.</summary>
+    public const string Tag = "ParentalGateLog";
+}

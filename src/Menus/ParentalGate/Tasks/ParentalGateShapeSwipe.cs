@@ -1,0 +1,125 @@
+using Vuro.ToolKit.Core.Net.Collections;
+using Vuro.ToolKit.LegacyInput;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Extensions;
+
+namespace Vuro.ToolKit.StandardMenus.ParentalGate.UIView;
+
+/// <summary>A knob that a finger leads along a line. Let go, it glides back.</summary>
+public sealed class ParentalGateShapeSwipe : Behaviour
+{
+    /// <summary>Lies below this object, as both lines do.</summary>
+    public ButtonWidget Knob = null!;
+
+    /// <summary>The whole way, and above it the part that is done.</summary>
+    public LineRenderer background = null!, foreground = null!;
+
+    /// <summary>Lost in each second without a finger.</summary>
+    public float ProgressDecay = 1;
+
+    /// <summary>How far the knob goes in a frame, in halves of the line's width.</summary>
+    public float MaxRange = 3;
+
+    private Vector2[] way = [];
+
+    /// <summary>For each point of the way how much of it is done there, in 0..1.</summary>
+    private float[] shares = [];
+
+    private float progress;
+    private bool isSwiping, isPaused;
+
+    /// <summary>Raised with the share of the way when the knob is let go, or has arrived.</summary>
+    public event Action<float>? SwipeFinished;
+
+    private float Radius => background.Width / 2;
+
+    public void Enable(bool value)
+    {
+        Knob.EnableTouch(value);
+        isPaused = !value;
+    }
+
+    protected override void Start()
+    {
+        way = Resample(background.Points, Camera.Main!.GetPixelSize(Transform).X);
+        shares = new float[way.Length];
+        for (var i = 1; i < way.Length; i++) shares[i] = shares[i - 1] + Vector2.Distance(way[i - 1], way[i]);
+        var length = shares[^1];
+        for (var i = 0; i < way.Length; i++) shares[i] /= length;
+        Knob.MouseDown += _ => isSwiping = true;
+        Knob.MouseUp += _ => LetGo();
+        Show(way[0], 0);
+    }
+
+    protected override void Update()
+    {
+        if (isPaused) return;
+        if (isSwiping)
+        {
+            Follow();
+            if (progress >= 1) LetGo();
+        }
+        else if (progress is > 0 and < 1)
+        {
+            var share = MathF.Max(progress - ProgressDecay * Time.Delta, 0);
+            var (from, to) = SegmentAt(share);
+            Show(Vector2.Lerp(way[from], way[to], (share - shares[from]) / (shares[to] - shares[from])), share);
+        }
+    }
+
+    private void LetGo()
+    {
+        if (!isSwiping) return;
+        isSwiping = false;
+        SwipeFinished?.Invoke(progress);
+    }
+
+    private void Follow()
+    {
+        var ray = Camera.Main!.ScreenToRay(new Vector2(InputMT.mousePosition.X, InputMT.mousePosition.Y));
+        var finger = Transform.InverseTransformPoint(ray.Origin);
+        var knob = Knob.Transform.LocalPosition;
+        var (place, target) = (new Vector2(knob.X, knob.Y), new Vector2(finger.X, finger.Y));
+        var reach = Radius * MaxRange;
+        if (Vector2.Distance(place, target) is var distance && distance > reach) target = Vector2.Lerp(place, target, reach / distance);
+
+        // Only from where it is: the line may cross itself, and the knob must not change to the other branch.
+        var (nearest, _) = way.FindMinimum(SegmentAt(progress).From, p => Vector2.DistanceSquared(p, target));
+        var from = Math.Clamp(nearest, 0, way.Length - 2);
+        if (from > 0 && Project(target, from) < 0) from--;
+        var t = Math.Clamp(Project(target, from), 0, 1);
+        Show(Vector2.Lerp(way[from], way[from + 1], t), shares[from] + t * (shares[from + 1] - shares[from]));
+    }
+
+    private float Project(Vector2 point, int from)
+    {
+        var side = way[from + 1] - way[from];
+        return Vector2.Dot(point - way[from], side) / side.LengthSquared();
+    }
+
+    private (int From, int To) SegmentAt(float share)
+    {
+        var to = Math.Clamp(shares.InsertionSearch(share, static (key, s) => key.CompareTo(s)), 1, way.Length - 1);
+        return (to - 1, to);
+    }
+
+    private void Show(Vector2 place, float share)
+    {
+        progress = share;
+        Knob.Transform.LocalPosition = new Vector3(place, Knob.Transform.LocalPosition.Z);
+        var done = share > 0 ? way.Take(SegmentAt(share).To).Append(place) : [];
+        foreground.Points = [.. done.Select(p => new Vector3(p, 0))];
+    }
+
+    /// <summary>Sets points so close that the knob glides.</summary>
+    private static Vector2[] Resample(ReadOnlySpan<Vector3> points, float step)
+    {
+        var found = new List<Vector2> { new(points[0].X, points[0].Y) };
+        foreach (var point in points[1..])
+        {
+            var (from, to) = (found[^1], new Vector2(point.X, point.Y));
+            var count = (int)MathF.Ceiling(Vector2.Distance(from, to) / step);
+            for (var i = 1; i <= count; i++) found.Add(Vector2.Lerp(from, to, (float)i / count));
+        }
+        return [.. found];
+    }
+}

@@ -1,0 +1,43 @@
+namespace Vuro.ToolKit.StandardMenus.ParentalGate.Service;
+
+public enum ParentalGateSumProblemOperation { Addition = 0, Subtraction = 1 }
+
+/// <summary>A small sum with its answer and some wrong ones, all of them different.</summary>
+public sealed class ParentalGateSumProblem
+{
+    public const int MinNumberOfWrongAnswers = 0, MinAnswerValue = 1;
+
+    public ParentalGateSumProblem(int numberOfWrongAnswers, int maxAnswerValue, Random random)
+    {
+        if (numberOfWrongAnswers < MinNumberOfWrongAnswers)
+            throw Refuse(nameof(numberOfWrongAnswers), numberOfWrongAnswers, ">=", MinNumberOfWrongAnswers, nameof(MinNumberOfWrongAnswers));
+        if (maxAnswerValue <= numberOfWrongAnswers)
+            throw Refuse(nameof(maxAnswerValue), maxAnswerValue, ">", numberOfWrongAnswers, nameof(numberOfWrongAnswers));
+
+        var answers = Enumerable.Range(MinAnswerValue, maxAnswerValue).ToArray();
+        random.Shuffle(answers);
+        CorrectAnswer = answers[0];
+        WrongAnswers = answers[1..(numberOfWrongAnswers + 1)];
+        // The only sum that makes 1 begins with nothing.
+        Operation = CorrectAnswer > maxAnswerValue / 2 && CorrectAnswer > 1 ? ParentalGateSumProblemOperation.Addition : ParentalGateSumProblemOperation.Subtraction;
+        if (Operation == ParentalGateSumProblemOperation.Addition)
+        {
+            FirstOperand = random.Next(MinAnswerValue, CorrectAnswer);
+            SecondOperand = CorrectAnswer - FirstOperand;
+        }
+        else
+        {
+            FirstOperand = random.Next(CorrectAnswer + 1, Math.Max(maxAnswerValue, CorrectAnswer + 1) + 1);
+            SecondOperand = FirstOperand - CorrectAnswer;
+        }
+    }
+
+    public int FirstOperand { get; }
+    public int SecondOperand { get; }
+    public ParentalGateSumProblemOperation Operation { get; }
+    public int CorrectAnswer { get; }
+    public int[] WrongAnswers { get; }
+
+    private static ArgumentOutOfRangeException Refuse(string parameter, int value, string sign, int limit, string limitName) =>
+        new(parameter, value, $"ParentalGateSumProblem requires this parameter to be {sign} {limit} (see {limitName})");
+}

@@ -1,0 +1,43 @@
+using Vuro.ToolKit.StandardMenus.ParentalGate.Service;
+
+namespace Vuro.ToolKit.StandardMenus.ParentalGate.UIView;
+
+/// <summary>Asks for a small sum, with three answers to choose from.</summary>
+public sealed class ParentalGateSumUIView : ParentalGateUIView
+{
+    public Label ProblemText = null!, TitleText = null!;
+    public ParentalGateAnswerButton[] AnswerButtons = [];
+
+    private readonly Random random = new();
+    private bool isChosenAnswerCorrect;
+
+    public override void Initialize(ParentalGateConfig config)
+    {
+        base.Initialize(config);
+        var problem = new ParentalGateSumProblem(AnswerButtons.Length - 1, Settings.GetSumMaxValue(), random);
+        var sign = problem.Operation == ParentalGateSumProblemOperation.Addition ? '+' : '-';
+        ProblemText.Text = $"{problem.FirstOperand}{sign}{problem.SecondOperand}=?";
+        var answers = problem.WrongAnswers.Prepend(problem.CorrectAnswer).ToArray();
+        random.Shuffle(answers);
+        foreach (var (button, answer) in AnswerButtons.Zip(answers))
+        {
+            button.Initialize(answer, answer == problem.CorrectAnswer);
+            button.Touched += ReactToSelectedAnswer;
+        }
+    }
+
+    protected override void ValidateAnswer(out bool answerIsCorrect, out object? answer) => (answerIsCorrect, answer) = (isChosenAnswerCorrect, null);
+
+    protected override FullscreenDialogBackgroundBase.HeaderTextData GetHeaderTextData() => new(TitleText.RectTransform, TitleText.TextRect.Size);
+
+    protected override void EnableCustomButtons(bool value)
+    {
+        foreach (var button in AnswerButtons) button.Enable(value);
+    }
+
+    private void ReactToSelectedAnswer(ParentalGateAnswerButton button)
+    {
+        isChosenAnswerCorrect = button.IsAnswerCorrect;
+        StartRoutine(ProcessAnswer());
+    }
+}

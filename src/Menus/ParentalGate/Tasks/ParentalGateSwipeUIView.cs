@@ -1,0 +1,30 @@
+namespace Vuro.ToolKit.StandardMenus.ParentalGate.UIView;
+
+/// <summary>Asks to lead a knob along a line without letting go.</summary>
+public sealed class ParentalGateSwipeUIView : ParentalGateUIView
+{
+    /// <summary>Who only touched the knob has not tried yet.</summary>
+    private const float LeastProgress = 0.1f;
+
+    public Label TitleText = null!;
+    public ParentalGateShapeSwipe SwipeController = null!;
+
+    private float registeredProgress;
+
+    public override void Initialize(ParentalGateConfig config)
+    {
+        base.Initialize(config);
+        SwipeController.SwipeFinished += progress =>
+        {
+            if (progress < LeastProgress) return;
+            registeredProgress = progress;
+            StartRoutine(ProcessAnswer());
+        };
+    }
+
+    protected override void ValidateAnswer(out bool answerIsCorrect, out object? answer) => (answerIsCorrect, answer) = (registeredProgress >= 1, null);
+
+    protected override FullscreenDialogBackgroundBase.HeaderTextData GetHeaderTextData() => new(TitleText.RectTransform, TitleText.TextRect.Size);
+
+    protected override void EnableCustomButtons(bool value) => SwipeController.Enable(value);
+}

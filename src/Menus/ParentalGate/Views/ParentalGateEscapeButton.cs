@@ -1,0 +1,12 @@
+namespace Vuro.ToolKit.StandardMenus.ParentalGate.UIView;
+
+/// <summary>Pressed by the back key.</summary>
+public sealed class ParentalGateEscapeButton : ButtonWidget
+{
+    protected override void Update()
+    {
+        if (!Input.WentUp(Key.Escape)) return;
+        Input.ResetAxes();
+        Touch();
+    }
+}

@@ -1,0 +1,172 @@
+using System.Collections;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Enums;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Events;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Extensions;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Service;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Settings;
+
+namespace Vuro.ToolKit.StandardMenus.ParentalGate.UIView;
+
+/// <summary>
+/// What all gates share: the way out, and the answers that are counted. A task poses its question in
+/// <see cref="Initialize(ParentalGateConfig)"/> and starts <see cref="ProcessAnswer"/> when the user has answered.
+/// </summary>
+public abstract class ParentalGateUIView : Behaviour, IUIView<ParentalGateEvents, ParentalGateEventArgs>
+{
+    public DialogFittingOptions DialogFittingOptions = new();
+
+    /// <summary>The view's own frame and close button; both go where the background brings a close button.</summary>
+    public SceneObject? FrameRoot, CloseButtonRoot;
+
+    public ButtonWidget? CloseButton;
+
+    /// <summary>Where the background is put; none is right below the view.</summary>
+    public SceneObject? BackgroundContainer;
+
+    [NotStored] public FullscreenDialogBackgroundBase? Background;
+    [NotStored] public ParentalGateSettings Settings = null!;
+
+    private readonly ParentalGateEventArgs closeEventArgs = new();
+    private ParentalGateAppUICommunication? appUICommunication;
+    private ButtonWidget? lockScreen, escapeButton;
+    private AppState appState = null!;
+    private bool isDestroying;
+
+    /// <summary>Raised once, when the gate ends.</summary>
+    public event Action<ParentalGateEventArgs>? Closed;
+
+    /// <summary>Raised after a wrong answer while another one is allowed.</summary>
+    public event Action? AttemptFailed;
+
+    public string Source { get => closeEventArgs.Source; set => closeEventArgs.Source = value; }
+    public ParentalGateLogic Logic { get => closeEventArgs.Logic; set => closeEventArgs.Logic = value; }
+    public string Design { get => closeEventArgs.Design; set => closeEventArgs.Design = value; }
+
+    public Canvas? Canvas => GetComponent<Canvas>();
+
+    private void Construct(AppState appState) => this.appState = appState;
+
+    /// <summary>Who listens is told by <see cref="Closed"/>.</summary>
+    public virtual void Initialize(ParentalGateEvents events) { }
+
+    public virtual void Initialize(ParentalGateConfig config)
+    {
+        appUICommunication = new(appState);
+        appUICommunication.RegisterUIView();
+        DialogFittingOptions.Initialize(Transform);
+        if (Background != null) TakeOver(Background, config.Layer);
+        FitToCamera();
+        Subscribe(CloseButton);
+        Subscribe(lockScreen);
+        Subscribe(escapeButton);
+    }
+
+    public void Close()
+    {
+        if (isDestroying) return;
+        appUICommunication?.SendCloseEvent();
+        End(ParentalGateCloseAction.Manual, null);
+    }
+
+    /// <param name="answer">What listeners hear of a right answer; none for most tasks.</param>
+    protected abstract void ValidateAnswer(out bool answerIsCorrect, out object? answer);
+
+    /// <summary>The title, for backgrounds that have a place for it.</summary>
+    protected abstract FullscreenDialogBackgroundBase.HeaderTextData GetHeaderTextData();
+
+    /// <summary>Switches the task's own buttons.</summary>
+    protected virtual void EnableCustomButtons(bool value) { }
+
+    /// <summary>Clears away the wrong answer.</summary>
+    protected virtual void RestartAfterFailedAttempt() { }
+
+    protected virtual void DoDestroy() { }
+
+    protected virtual void FitToCamera()
+    {
+        DialogFittingOptions.Update(0, keepZ: Transform.Parent is { IsAlive: true });
+        if (Background is not { } background || DialogFittingOptions.Camera is not { } camera) return;
+        var (low, high) = (Corner(0), Corner(1));
+        background.UpdateLayout(Rect.FromMinMax(low.X, low.Y, high.X, high.Y));
+
+        Vector3 Corner(float at) => background.Transform.InverseTransformPoint(camera.ViewportToWorld(new Vector3(at, at, 1)));
+    }
+
+    protected IEnumerator ProcessAnswer()
+    {
+        if (isDestroying) yield break;
+        EnableAllButtons(false);
+        closeEventArgs.NumberOfAttempts++;
+        ValidateAnswer(out var isCorrect, out var answer);
+        if (isCorrect)
+        {
+            appUICommunication!.SendSuccessEvent();
+            End(ParentalGateCloseAction.Success, answer);
+        }
+        else if (closeEventArgs.NumberOfAttempts < Settings.GetMaxCount())
+        {
+            RestartAfterFailedAttempt();
+            EnableAllButtons(true);
+            AttemptFailed?.Invoke();
+        }
+        else
+        {
+            appUICommunication!.SendRejectEvent();
+            End(ParentalGateCloseAction.Auto, null);
+        }
+    }
+
+    protected void EnableAllButtons(bool value)
+    {
+        CloseButton?.EnableTouch(value);
+        lockScreen?.EnableTouch(value);
+        escapeButton?.EnableTouch(value);
+        EnableCustomButtons(value);
+    }
+
+    protected override void OnDestroy()
+    {
+        appUICommunication?.CancelUIViewRegistration();
+        foreach (var button in new[] { CloseButton, lockScreen, escapeButton })
+            if (button != null)
+                button.Touched -= ReactToClose;
+        DoDestroy();
+    }
+
+    private void TakeOver(FullscreenDialogBackgroundBase background, string layer)
+    {
+        background.Object.Name = "Background";
+        background.Transform.ResetToParent(Transform);
+        background.Transform.SiblingIndex = 0;
+        if (background.CloseButton is { } own)
+        {
+            Destroy(FrameRoot);
+            Destroy(CloseButtonRoot);
+            background.HeaderText = GetHeaderTextData();
+            CloseButton = own;
+        }
+        lockScreen = background.Background?.GetComponent<ButtonWidget>();
+        escapeButton = background.EscapeButton;
+        // Whatever closes the gate is answered by the close button.
+        foreach (var button in new[] { lockScreen, escapeButton })
+            if (button != null && CloseButton != null)
+                button.widgetSettings.widget = CloseButton.widgetSettings.widget ?? CloseButton.Object;
+        if (Layers.Find(layer) is { } number) background.Transform.RecursiveSetLayer(number);
+    }
+
+    private void Subscribe(ButtonWidget? button)
+    {
+        if (button != null) button.Touched += ReactToClose;
+    }
+
+    private void ReactToClose(ButtonWidget button) => Close();
+
+    /// <summary>Whatever a listener does, the view goes.</summary>
+    private void End(ParentalGateCloseAction action, object? answer)
+    {
+        isDestroying = true;
+        (closeEventArgs.CloseAction, closeEventArgs.Answer) = (action, answer);
+        Guard.Run(this, static view => view.Closed?.Invoke(view.closeEventArgs));
+        Destroy(Object);
+    }
+}

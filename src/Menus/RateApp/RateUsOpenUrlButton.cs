@@ -1,0 +1,54 @@
+using Vuro.ToolKit.Analytics;
+using Vuro.ToolKit.AppConfiguration.EventTypes;
+using Vuro.ToolKit.StandardMenus.ParentalGate;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Enums;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Interfaces;
+
+namespace Vuro.ToolKit.StandardMenus.RateApp;
+
+/// <summary>Leads a grown-up to the page for ratings. When it goes, it tells what has come of the question.</summary>
+public sealed class RateUsOpenUrlButton : ButtonWidget
+{
+    /// <summary>Goes once the user has gone on to the store.</summary>
+    public SceneObject? UIView;
+
+    private IParentalGate parentalGate = null!;
+    private IReviewSettings settings = null!;
+    private int parentalGateAttempts;
+    private bool isRated;
+
+    /// <summary>Raised once, with whether the user went on to the store.</summary>
+    public event Action<bool>? Callback;
+
+    private void Construct(IParentalGate parentalGate, IReviewSettings settings) => (this.parentalGate, this.settings) = (parentalGate, settings);
+
+    protected override void DoAwake() => widgetSettings.parentalGate = settings.IsParentalGateEnabled;
+
+    protected override void DoTouch()
+    {
+        if (!widgetSettings.parentalGate)
+        {
+            RateApp();
+            return;
+        }
+        parentalGateAttempts++;
+        parentalGate.Show(new ParentalGateShowArgs(ParentalGateSource.Site, (_, _) => RateApp(), null));
+    }
+
+    protected override void DoDestroy()
+    {
+        Guard.Run(this, static b => AnalyticsService.TrackEvent(b.settings.CreateAnalyticsKey("btn"), new Dictionary<string, object?>
+        {
+            ["result"] = b.isRated, ["attempts"] = b.parentalGateAttempts, ["pg"] = b.widgetSettings.parentalGate,
+        }));
+        Callback?.Invoke(isRated);
+    }
+
+    private void RateApp()
+    {
+        isRated = true;
+        MessageBus.Dispatch(AMEvents.raSuccess);
+        ReviewRequestProxy.OpenStore();
+        Destroy(UIView);
+    }
+}

@@ -1,0 +1,28 @@
+using Vuro.ToolKit.AppConfiguration;
+using Vuro.ToolKit.Core.Configuration.Remote;
+
+namespace Vuro.ToolKit.StandardMenus.RateApp;
+
+/// <summary>The page on which the program is rated.</summary>
+public static class ReviewRequestProxy
+{
+    private static readonly string[] WebSchemes = [Uri.UriSchemeHttp, Uri.UriSchemeHttps];
+
+    /// <summary>False for a program that is in no store.</summary>
+    public static bool HasPage => Page != "";
+
+    /// <summary>A remote value may name another page, but nothing that is no web page.</summary>
+    private static string Page
+    {
+        get
+        {
+            var remote = RemoteConfig.GetString(new Core.Configuration.AnalyticsKeys.KwilAnalyticsKey("rw", "url").SetStore());
+            return Uri.TryCreate(remote, UriKind.Absolute, out var uri) && WebSchemes.Contains(uri.Scheme) ? remote : AppSettings.instance.appInfo.StorePage;
+        }
+    }
+
+    public static void OpenStore()
+    {
+        if (HasPage) Host.OpenAddress(Page);
+    }
+}

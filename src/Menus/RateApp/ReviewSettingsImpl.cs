@@ -1,0 +1,35 @@
+using Vuro.ToolKit.Core.Configuration;
+using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
+
+namespace Vuro.ToolKit.StandardMenus.RateApp;
+
+/// <summary>Remote values for everything that has to do with ratings.</summary>
+public interface IReviewSettings
+{
+    /// <summary>Asks for a grown-up before the store opens.</summary>
+    bool IsParentalGateEnabled { get; }
+
+    /// <summary>How often the question may be shown on the way home.</summary>
+    int MaxShowCount { get; }
+
+    AnalyticsKey CreateAnalyticsKey(string action);
+
+    string CreateLocalPrefsKey(string action);
+}
+
+/// <inheritdoc/>
+public sealed class ReviewSettingsImpl : IReviewSettings
+{
+    private const string AnalyticsTopic = "rw", LocalPrefsPrefix = "kwil/rw/";
+
+    private readonly Options<int> isParentalGateEnabled, maxShowCount;
+
+    public ReviewSettingsImpl(IConfigurationSource source) =>
+        (isParentalGateEnabled, maxShowCount) = (new(source, CreateAnalyticsKey("pg"), 1), new(source, CreateAnalyticsKey("maxShows"), 2));
+
+    public bool IsParentalGateEnabled => isParentalGateEnabled.Value != 0;
+    public int MaxShowCount => maxShowCount.Value;
+
+    public AnalyticsKey CreateAnalyticsKey(string action) => new KwilAnalyticsKey(AnalyticsTopic, action).SetStore();
+    public string CreateLocalPrefsKey(string action) => LocalPrefsPrefix + action;
+}

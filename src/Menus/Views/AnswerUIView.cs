@@ -1,0 +1,81 @@
+namespace Vuro.ToolKit.StandardMenus;
+
+/// <summary>A small panel with an answer or two, that goes as soon as there is one. Its bit is set while it is there.</summary>
+public abstract class AnswerUIView<TEvents, TEventArgs> : Behaviour, IUIView<TEvents, TEventArgs>, IAnswered
+    where TEvents : MenuEvents<TEventArgs> where TEventArgs : MenuEventArgs
+{
+    public ButtonWidget acceptButton = null!, closeButton = null!;
+
+    /// <summary>Around the panel; it closes, too.</summary>
+    public ButtonWidget lockScreen = null!;
+
+    protected TEvents? Events;
+    protected string MenuType = "";
+
+    private AppState appState = null!;
+    private bool isAnswered;
+
+    public event Action? Answered;
+
+    public Canvas? Canvas => GetComponent<Canvas>();
+
+    protected abstract QuentaAppUIViewMode ViewMode { get; }
+
+    /// <summary>On the message bus.</summary>
+    protected abstract string SuccessEvent { get; }
+
+    protected abstract string CloseEvent { get; }
+
+    private void Construct(AppState appState) => this.appState = appState;
+
+    public void Initialize(TEvents events) => Events = events;
+
+    public void SetDesignType(string design) => MenuType = design;
+
+    protected abstract TEventArgs MakeSuccess();
+    protected abstract TEventArgs MakeClosed();
+
+    protected override void Start()
+    {
+        appState.uiViewMode |= ViewMode;
+        acceptButton.Touched += _ => Answer(() =>
+        {
+            MessageBus.Dispatch(SuccessEvent);
+            Events?.FireSucceed(MakeSuccess());
+        });
+        closeButton.Touched += _ => Close();
+        lockScreen.Touched += _ => Close();
+    }
+
+    protected override void Update()
+    {
+        if (!Input.WentUp(Key.Escape) || !TouchBarrier.Admits(Object)) return;
+        Input.ResetAxes();
+        Close();
+    }
+
+    protected override void OnDestroy()
+    {
+        appState.uiViewMode &= ~ViewMode;
+        MessageBus.Dispatch(CloseEvent);
+    }
+
+    /// <summary>Whatever a listener does, the view goes.</summary>
+    protected void Answer(Action tell)
+    {
+        if (isAnswered) return;
+        isAnswered = true;
+        Answered?.Invoke();
+        Destroy(Object);
+        Guard.Run(tell);
+    }
+
+    private void Close() => Answer(() => Events?.FireClosed(MakeClosed()));
+}
+
+/// <summary>A view that goes by itself.</summary>
+public interface IAnswered
+{
+    /// <summary>Raised just before it goes.</summary>
+    event Action? Answered;
+}

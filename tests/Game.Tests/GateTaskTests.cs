@@ -1,0 +1,103 @@
+using Vuro.ToolKit.StandardMenus.ParentalGate.Interfaces;
+using Vuro.ToolKit.StandardMenus.ParentalGate;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Enums;
+using Vuro.ToolKit.StandardMenus.ParentalGate.UIView;
+
+namespace Game.Tests;
+
+/// <summary>Solves the gate's tasks on the real home screen, as a remote value chooses them.</summary>
+public sealed class GateTaskTests : DrawingTest
+{
+    private readonly List<string> ended = [];
+
+    private T Open<T>(string settings) where T : ParentalGateUIView
+    {
+        Directory.CreateDirectory(Path.Combine(DataFolder.Path, "remote"));
+        File.WriteAllText(Path.Combine(DataFolder.Path, "remote", "engine.json"), $$"""{ "kwil_sk_parentalGate": {{settings}} }""");
+        ToolKitInstaller.Start();
+        GameScenes.Define();
+        Scenes.Load(1);
+        Pass(2);
+        var gate = ServiceContainer.Project!.Resolve<IParentalGate>();
+        Assert.True(gate.Show(new ParentalGateShowArgs(ParentalGateSource.Site, (_, a) => ended.Add($"{a.CloseAction} {a.NumberOfAttempts} {a.Answer}"), (_, a) => ended.Add($"{a.CloseAction} {a.NumberOfAttempts}"))));
+        Assert.False(gate.Show(new ParentalGateShowArgs(ParentalGateSource.Site, null, null)));
+        Pass(0.6f);
+        return Scenes.All<T>().Single();
+    }
+
+    private static void Pass(float seconds) => Frames((int)MathF.Ceiling(seconds / 0.05f), 0.05f);
+
+    private static Vector2 PlaceOf(Transform target) => InWindow(Camera.Main!.WorldToScreen(target.Position));
+
+    private static void Type(ParentalGateNumberPadUIView gate, string digits)
+    {
+        foreach (var digit in digits) Tap(PlaceOf(gate.NumberPad.numericButtons[digit - '0'].button.Transform));
+        // The answer stands there for a moment of real time.
+        FramesUntil(() => !gate.IsAlive || gate.AnswersText.TextPlaces[0].text.Text == "");
+    }
+
+    [Fact]
+    public void Whoever_is_old_enough_gets_through()
+    {
+        var gate = Open<ParentalGateAgeUIView>("""{ "SourceType": { "default": { "Type": "Age", "Fullscreen": true } }, "MaxCount": 3 }""");
+        var year = DateTime.UtcNow.Year;
+        Type(gate, (year - 15).ToString());
+        Type(gate, (year - 121).ToString());
+        Type(gate, (year - 16).ToString());
+        Assert.Equal(["Success 3 16"], ended);
+        Pass(0.5f);
+        Assert.Equal(default, AppState.instance.uiViewMode);
+    }
+
+    [Fact]
+    public void Two_words_are_typed_in_their_order()
+    {
+        var gate = Open<ParentalGateNumbersUIView>("""{ "SourceType": { "Site": { "Type": "Numbers" } } }""");
+        var words = gate.TaskText.Text.Split(", ").Select(w => w.Split('>')[1].Split('<')[0]).ToList();
+        string[] names = ["zero", "one", "two", "three", "four", "five", "six", "seven", "eight", "nine"];
+        var digits = string.Concat(words.Select(w => Array.IndexOf(names, w)));
+        Type(gate, string.Concat(digits.Reverse()));
+        Type(gate, digits);
+        Assert.Equal(["Success 2 "], ended);
+    }
+
+    [Fact]
+    public void The_button_has_to_be_led_all_along_the_line()
+    {
+        var gate = Open<ParentalGateSwipeUIView>("""{ "SourceType": { "Site": { "Type": "Swipe" } } }""");
+        var line = gate.SwipeController;
+        var places = line.background.Points.ToArray().Select(p => InWindow(Camera.Main!.WorldToScreen(line.Transform.TransformPoint(p)))).ToList();
+        // Straight to the star there is no way.
+        Press(places[0], true);
+        Lead([places[^1]]);
+        Press(places[^1], false);
+        Assert.Empty(ended);
+        Pass(1);
+        Press(places[0], true);
+        Lead(places);
+        Assert.Equal("Success", ended.Single().Split(' ')[0]);
+
+        static void Lead(IEnumerable<Vector2> way)
+        {
+            foreach (var place in way)
+            {
+                Input.Feed(InputEvent.MouseMove(OnScreen(place)));
+                Frames(3);
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData("null", "Purchase", ParentalGateLogic.Age, false, 2)]
+    [InlineData("null", "anybody", ParentalGateLogic.Sum, false, 2)]
+    [InlineData("""{ "SourceType": { "default": { "Type": "Numbers" } }, "MaxCount": 0 }""", "Purchase", ParentalGateLogic.Numbers, false, 2)]
+    [InlineData("""{ "SourceType": { "PURCHASE": { "Type": 4, "Fullscreen": true } }, "MaxCount": 1 }""", "Purchase", ParentalGateLogic.Swipe, true, 1)]
+    [InlineData("""{ "SourceType": { "Purchase": { "Type": "None" } } }""", "Purchase", ParentalGateLogic.Age, false, 2)]
+    [InlineData("\"no settings\"", "Default", ParentalGateLogic.Sum, false, 2)]
+    public void Remote_values_change_only_what_they_name(string settings, string source, ParentalGateLogic task, bool isFullscreen, int attempts)
+    {
+        Open<ParentalGateUIView>(settings);
+        var found = ServiceContainer.Project!.Resolve<IParentalGate>().Settings as Vuro.ToolKit.StandardMenus.ParentalGate.Settings.ParentalGateSettings;
+        Assert.Equal((task, isFullscreen, attempts), (found!.GetLogic(source), found.GetFullscreen(source), found.GetMaxCount()));
+    }
+}

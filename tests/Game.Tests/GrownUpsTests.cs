@@ -1,0 +1,186 @@
+using Vuro.ToolKit.AppConfiguration;
+using Vuro.ToolKit.StandardMenus;
+using Vuro.ToolKit.StandardMenus.ExitForm;
+using Vuro.ToolKit.StandardMenus.ParentalGate.UIView;
+using Vuro.ToolKit.StandardMenus.RateApp;
+
+namespace Game.Tests;
+
+/// <summary>Opens the gate and the page behind it on the real home screen, by taps and keys.</summary>
+public sealed class GrownUpsTests : DrawingTest
+{
+    private static readonly Vector2 Info = new(52, 52), Arrow = new(1214, 646), Close = new(924, 60), Aside = new(60, 400);
+
+    public GrownUpsTests()
+    {
+        ToolKitInstaller.Start();
+        GameScenes.Define();
+        Scenes.Load(1);
+        Pass(2);
+    }
+
+    private static QuentaAppUIViewMode Open => AppState.instance.uiViewMode;
+
+    private static ParentalGateUIView? Gate => Scenes.All<ParentalGateUIView>().SingleOrDefault();
+
+    private static void Pass(float seconds) => Frames((int)MathF.Ceiling(seconds / 0.05f), 0.05f);
+
+    private static void TapAndWait(Vector2 place)
+    {
+        Tap(place);
+        Pass(0.6f);
+    }
+
+    private static void PressBackKey()
+    {
+        Input.Feed(InputEvent.Of(Key.Escape, true));
+        Frames(1);
+        Input.Feed(InputEvent.Of(Key.Escape, false));
+    }
+
+    private static void Answer(bool isRight)
+    {
+        var button = Scenes.All<ParentalGateSumUIView>().Single().AnswerButtons.First(b => b.IsAnswerCorrect == isRight);
+        TapAndWait(InWindow(ParentalGateCamera.Instance!.CameraInstance!.WorldToScreen(button.Button.Transform.Position)));
+    }
+
+    private static void PassGate()
+    {
+        TapAndWait(Info);
+        Answer(true);
+        Assert.Equal(QuentaAppUIViewMode.InfoView, Open);
+    }
+
+    private void AssertNothingWentWrong() =>
+        Assert.DoesNotContain(Logged, l => l.Level is EngineLogLevel.Error or EngineLogLevel.Exception or EngineLogLevel.Assert);
+
+    [Fact]
+    public void Two_wrong_answers_end_the_gate_and_nothing_opens()
+    {
+        TapAndWait(Info);
+        Assert.Equal(QuentaAppUIViewMode.ParentalGateView, Open);
+        Answer(false);
+        Assert.NotNull(Gate);
+        Answer(false);
+        Assert.Null(Gate);
+        Assert.Equal(default, Open);
+        TapAndWait(Info);
+        Assert.NotNull(Gate);
+        AssertNothingWentWrong();
+    }
+
+    [Fact]
+    public void Nothing_behind_an_open_menu_can_be_pressed_and_each_way_out_leads_back()
+    {
+        var strip = Scenes.All<LoopSelectionScroll>().Single();
+        var place = strip.content.AnchoredPosition;
+        foreach (var leave in new Action[] { () => Tap(new Vector2(1062, 96)), () => Tap(Aside), PressBackKey })
+        {
+            TapAndWait(Info);
+            Assert.NotNull(Gate);
+            leave();
+            Pass(0.5f);
+            Assert.Null(Gate);
+            Assert.Equal(default, Open);
+        }
+        PassGate();
+        Assert.Equal(place, strip.content.AnchoredPosition);
+        TapAndWait(Close);
+        Assert.Equal(default, Open);
+        TapAndWait(Arrow);
+        Assert.NotEqual(place, strip.content.AnchoredPosition);
+        AssertNothingWentWrong();
+    }
+
+    [Fact]
+    public void The_back_key_asks_before_it_ends_the_game()
+    {
+        PressBackKey();
+        Pass(0.6f);
+        Assert.Equal(QuentaAppUIViewMode.DummyView, Open);
+        // Only the two pictures answer.
+        TapAndWait(Aside);
+        PressBackKey();
+        Pass(0.6f);
+        Assert.Single(Scenes.All<ExitFormUIView>());
+        TapAndWait(new Vector2(440, 364));
+        Assert.Equal(default, Open);
+        Assert.False(Window.IsClosing);
+        PressBackKey();
+        Pass(0.6f);
+        TapAndWait(new Vector2(880, 372));
+        Assert.True(Window.IsClosing);
+        AssertNothingWentWrong();
+    }
+
+    [Fact]
+    public void Rows_lead_somewhere_or_are_not_there()
+    {
+        var opened = new List<string>();
+        Host.OpenAddress = opened.Add;
+        PassGate();
+        Assert.Empty(Scenes.All<SupportButton>(includeInactive: false).Cast<object>().Concat(Scenes.All<UrlHomeButton>(includeInactive: false)).Concat(Scenes.All<RateAppButton>(includeInactive: false)));
+        TapAndWait(Close);
+
+        PrjSettings.instance.Site = "zuna.test";
+        AppSettings.instance.appInfo.StorePage = "https://shop.test/zuna";
+        PassGate();
+        TapAndWait(new Vector2(560, 522));
+        TapAndWait(new Vector2(560, 449));
+        Assert.Equal("https://zuna.test/", opened[0]);
+        Assert.StartsWith("mailto:support@zuna.test?subject=Support%20for%3A%20Zuna%20", opened[1]);
+
+        // Who likes it goes to the store and is asked to tell others; who does not may write.
+        TapAndWait(new Vector2(560, 376));
+        TapAndWait(new Vector2(772, 594));
+        TapAndWait(new Vector2(640, 594));
+        Assert.Equal("https://shop.test/zuna", opened[2]);
+        Assert.StartsWith("mailto:?subject=Zuna&body=https%3A%2F%2Fshop.test", opened[3]);
+        TapAndWait(new Vector2(560, 376));
+        TapAndWait(new Vector2(508, 594));
+        PressBackKey();
+        Pass(0.5f);
+        Assert.Equal((4, QuentaAppUIViewMode.InfoView), (opened.Count, Open));
+        AssertNothingWentWrong();
+    }
+
+    [Fact]
+    public void A_chosen_language_is_there_at_once_and_after_the_page_closes()
+    {
+        PassGate();
+        TapAndWait(new Vector2(560, 431));
+        TapAndWait(new Vector2(824, 167));
+        Assert.Equal(QuentaAppUILang.de, AppState.instance.currentLang);
+        Assert.Contains(Scenes.All<Label>(), l => l.Text == "Für Erwachsene");
+        var home = Scenes.All<StartModule>().Single();
+        TapAndWait(new Vector2(1170, 76));
+        Pass(2);
+        Assert.False(home.IsAlive);
+        Assert.Equal(default, Open);
+        AssertNothingWentWrong();
+    }
+
+    [Fact]
+    public void Paintings_go_only_after_a_second_and_patient_answer()
+    {
+        var painting = Path.Combine(DataFolder.Path, "SavedPaintings", "cat", "head");
+        Directory.CreateDirectory(Path.GetDirectoryName(painting)!);
+        File.WriteAllText(painting, "painted");
+        PassGate();
+        var delete = new Vector2(560, 620);
+        Tap(delete);
+        // A double tap.
+        TapAndWait(delete);
+        Assert.Equal(QuentaAppUIViewMode.InfoView, Open);
+        TapAndWait(delete);
+        // Too soon.
+        TapAndWait(new Vector2(800, 495));
+        Assert.True(File.Exists(painting));
+        Pass(1.5f);
+        TapAndWait(new Vector2(800, 495));
+        Assert.False(File.Exists(painting));
+        Pass(2);
+        Assert.Equal(default, Open);
+        AssertNothingWentWrong();
+    }
+}

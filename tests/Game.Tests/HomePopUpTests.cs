@@ -1,0 +1,86 @@
+using Vuro.ToolKit.Preferences.Local;
+
+namespace Game.Tests;
+
+/// <summary>Answers the pop-ups of the real home screen by taps.</summary>
+public sealed class HomePopUpTests : DrawingTest
+{
+    private const string EveryVisit = """{ "UsedType": "Start", "MeetingSettings": { "Start": { "MaxShow": 9, "NextShow": 1 } } }""";
+
+    private static readonly Vector2 Key = new(640, 594), Next = new(1000, 512), Close = new(1056, 312);
+
+    private static void GoHome(params (string Key, string Value)[] remote)
+    {
+        Directory.CreateDirectory(Path.Combine(DataFolder.Path, "remote"));
+        File.WriteAllText(Path.Combine(DataFolder.Path, "remote", "engine.json"), JsonValues.Write(remote.ToDictionary(r => r.Key, r => r.Value)));
+        ToolKitInstaller.Start();
+        GameScenes.Define();
+        FramesUntil(() => ServiceContainer.Project!.Resolve<IRemoteConfiguration>().IsInitialized);
+        Scenes.Load(1);
+        Pass(2);
+    }
+
+    private static void Pass(float seconds) => Frames((int)MathF.Ceiling(seconds / 0.05f), 0.05f);
+
+    private static void TapAndWait(Vector2 place)
+    {
+        Tap(place);
+        Pass(0.9f);
+    }
+
+    private static bool IsShowing => Scenes.All<MenuSequenceView>().Single().IsShowing;
+
+    private static SurveyPage.SurveyPageType Page => Scenes.All<SurveyPage>(includeInactive: false).Single().pageType;
+
+    [Fact]
+    public void Only_where_something_can_leave_the_computer_a_note_says_so_once()
+    {
+        GoHome();
+        Assert.False(IsShowing);
+        GoHome(("kwil_ca_analyticsEndpointUrl", "https://zuna.invalid"));
+        Assert.Equal(QuentaAppUIViewMode.AppLinksView, AppState.instance.uiViewMode);
+        TapAndWait(Key);
+        Assert.Equal((false, 1, default), (IsShowing, LocalPrefs.GetInt(PrefNames.StartScene.PrivacyPass), AppState.instance.uiViewMode));
+        GoHome(("kwil_ca_analyticsEndpointUrl", "https://zuna.invalid"));
+        Assert.False(IsShowing);
+    }
+
+    [Fact]
+    public void Parents_are_asked_until_somebody_has_answered()
+    {
+        GoHome((PrefNames.RS.Meeting.ToString(), EveryVisit));
+        TapAndWait(Key);
+        TapAndWait(new Vector2(424, 508));
+        TapAndWait(new Vector2(276, 512));
+        Assert.Equal(SurveyPage.SurveyPageType.Gender, Page);
+        TapAndWait(Next);
+        TapAndWait(new Vector2(490, 458));
+        TapAndWait(new Vector2(362, 424));
+        TapAndWait(Next);
+        Assert.Equal(SurveyPage.SurveyPageType.Final, Page);
+        Pass(5.5f);
+        Assert.Equal((false, 1), (IsShowing, EnginePreferences.GetInt(PrefNames.StartScene.SurveyPass)));
+    }
+
+    [Fact]
+    public void Questions_that_were_closed_stay_open()
+    {
+        GoHome((PrefNames.RS.Meeting.ToString(), EveryVisit));
+        TapAndWait(Key);
+        TapAndWait(Close);
+        Assert.Equal((false, 0), (IsShowing, EnginePreferences.GetInt(PrefNames.StartScene.SurveyPass)));
+    }
+
+    [Theory]
+    [InlineData("""[ { "SlideName": "age" }, { "SlideName": "FINAL" } ]""", SurveyPage.SurveyPageType.Age)]
+    [InlineData("""[ { "SlideName": "weather" } ]""", SurveyPage.SurveyPageType.Start)]
+    [InlineData("no list", SurveyPage.SurveyPageType.Start)]
+    public void A_remote_value_chooses_the_pages(string pages, SurveyPage.SurveyPageType first)
+    {
+        GoHome((PrefNames.RS.Meeting.ToString(), EveryVisit), (PrefNames.RS.SurveyQuestionsConfig.ToString(), pages),
+            (PrefNames.RS.SurveyQuestionsSettings.ToString(), """{ "SkipSlide": false, "CloseSlide": false }"""));
+        Assert.Equal(first, Page);
+        TapAndWait(first == SurveyPage.SurveyPageType.Start ? Key : Next);
+        Assert.NotEqual(SurveyPage.SurveyPageType.Final, Page);
+    }
+}
