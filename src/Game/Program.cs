@@ -76,6 +76,7 @@ public static class Program
         if (arguments.Play is { } chosen) Scenes.Define(0, "Play", () => PlayTestScene.Build(chosen));
         defineScenes?.Invoke();
         Scenes.Load(0);
+        window.SetIcon(Path.Combine(ContentFolder.Path, "Resources/Art/interface/window-icon.png"));
         // ./play looks at the program's files when this is still there at the next start.
         Task.Run(static () => File.Delete(Path.Combine(AppContext.BaseDirectory, "starting")));
         if (arguments.Frames is { } frames) QuitAfter(frames);
