@@ -90,7 +90,8 @@ public sealed class AppStateTests : EngineTest
         Assert.DoesNotContain(Logged, l => l.Level >= EngineLogLevel.Error && l.Text.Contains("Asset"));
         var settings = AppSettings.instance;
         Assert.Equal((true, "zuna", "com.vuro.zuna"), (settings.UI.IsMultiLang, settings.appInfo.AppTag, settings.appInfo.BundleIdentifier));
-        Assert.All(settings.UI.SupportedLanguages.Keys, language => Assert.True(Localisation.Use(language.ToBCP47Tag())));
+        Assert.Equal(Directory.EnumerateFiles(Path.Combine(ContentFolder.Path, "Texts")).Select(Path.GetFileNameWithoutExtension).Order(),
+            settings.UI.SupportedLanguages.Keys.Select(l => l.ToBCP47Tag()).Order());
         Assert.Equal("https://vuro.example/privacy-policy", AppConfig.PrivacyPolicyUrl);
     }
 
