@@ -107,6 +107,23 @@ public sealed class LessonTests() : LessonTest(showsFrames: false)
     }
 
     [Fact]
+    public void The_page_stays_until_the_child_has_rested_for_long_or_goes_on()
+    {
+        Choose(Fillings, ColorRow(4));
+        FillAll();
+        FramesUntil(() => Paint.IsNextPossible);
+        // Another tool and another colour are on the way to the next stroke.
+        for (var i = 0; i < 4; i++)
+        {
+            Frames(100, 0.05f);
+            Tap(i % 2 == 0 ? Markers : ColorRow(i));
+            Assert.Equal(("head", true), (Painted, Paint.CanPaint));
+        }
+        Tap(Next);
+        WaitFor("body");
+    }
+
+    [Fact]
     public void A_part_that_got_no_paint_keeps_its_painting()
     {
         Choose(Fillings, ColorRow(4));

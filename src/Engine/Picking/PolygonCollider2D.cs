@@ -7,14 +7,16 @@ public sealed class PolygonCollider2D : Collider2D
 
     public override Bounds Bounds => BoundsOf(Points);
 
-    public override bool Contains(Vector2 point)
+    public override bool Contains(Vector2 point) => ToShape(point, out var p) && Contains(Points, p);
+
+    /// <summary>The same for any closed line.</summary>
+    public static bool Contains(ReadOnlySpan<Vector2> line, Vector2 point)
     {
-        if (!ToShape(point, out var p)) return false;
         var isInside = false;
-        for (int i = 0, j = Points.Length - 1; i < Points.Length; j = i++)
+        for (int i = 0, j = line.Length - 1; i < line.Length; j = i++)
         {
-            var (a, b) = (Points[i], Points[j]);
-            if (a.Y > p.Y != b.Y > p.Y && p.X < (b.X - a.X) * (p.Y - a.Y) / (b.Y - a.Y) + a.X) isInside = !isInside;
+            var (a, b) = (line[i], line[j]);
+            if (a.Y > point.Y != b.Y > point.Y && point.X < (b.X - a.X) * (point.Y - a.Y) / (b.Y - a.Y) + a.X) isInside = !isInside;
         }
         return isInside;
     }

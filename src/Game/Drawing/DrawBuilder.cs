@@ -16,7 +16,7 @@ public static class DrawBuilder
     {
         using var hold = Scenes.HoldWakes();
         Vuro.Modules.ToolKit.Scenario.ScenarioStages.Register();
-        AddPainting();
+        AddPainting(interfaceCamera);
         var root = new SceneObject("DrawModule");
         root.SetActive(false);
         var module = root.AddComponent<DrawModule>();
@@ -42,18 +42,26 @@ public static class DrawBuilder
         return module;
     }
 
-    private static void AddPainting()
+    private static void AddPainting(Camera interfaceCamera)
     {
         var painting = new SceneObject("Painting");
         var controller = painting.AddComponent<PaintController>();
         controller.Manager = painting.AddComponent<PaintableManager>();
+        controller.GuideColor = new Color32(30, 33, 58, 70);
+        // What is finished and lies in front of a part stays there while the part is painted.
+        controller.Manager.RenderQueue = -1000;
+        controller.Manager.CoversOf = FigurePart.CoversOf;
+        // A child must not be hurried: a step ends by itself only when all of it is painted and nobody has touched anything for long.
+        (controller.SufficientCompleteness, controller.DelayBeforeAccept) = (0.9f, 8);
         controller.MaterialOverride = PaintController.MaterialOverrideType.Always;
         controller.FillingMaterial = Resources.Load<Material>("Painting/Materials/fill");
         controller.FillingSound = Resources.Load<AudioClip>("Sounds/Fill");
         var hand = WindowLayout.Build("HelpHand", painting.Transform, "hint-hand", 0, 0, HandDepth);
-        hand.GetComponentInChildren<Renderer>()!.Enabled = false;
+        foreach (var drawn in hand.GetComponentsInChildren<Renderer>(includeInactive: true)) (drawn.Enabled, drawn.Object.Layer) = (false, interfaceCamera.Object.Layer);
         var hint = painting.AddComponent<PaintableHintAnimator>();
         (hint.HelpHand, hint.Sound) = (hand.Transform, Resources.Load<AudioClip>("Sounds/Hint"));
+        // As long as the arrow is asleep, in every step.
+        (hint.HandCamera, hint.HelpHandOneDetail, hint.AutoShowDelay, hint.DisableOnCompleteness) = (interfaceCamera, false, 6, controller.RequiredCompleteness);
     }
 
     private static DrawingUIPresenter AddPresenter(SceneObject canvas, Transform left, Transform right)

@@ -6,7 +6,12 @@ namespace Game;
 /// <summary>A hand that glides along the lines when the child does not know what to do.</summary>
 public sealed class PaintableHintAnimator : Behaviour
 {
+    private const int HandQueue = 4500;
+
     public Transform HelpHand = null!;
+
+    /// <summary>Shows the hand, in front of all buttons; none for the camera through which is painted.</summary>
+    public Camera? HandCamera;
 
     /// <summary>Comes with the hand.</summary>
     public AudioClip? Sound;
@@ -101,19 +106,21 @@ public sealed class PaintableHintAnimator : Behaviour
             position = Vector3.Lerp(start.Position, end.Position, way);
             alpha = Numbers.Lerp(HintStateAlpha(start), HintStateAlpha(end), way);
         }
-        HelpHand.Position = position with { Z = HelpHand.Position.Z };
+        if (paint!.Camera is not { } camera) return;
+        if (HandCamera is { } own) position = own.ScreenToWorld(camera.WorldToScreen(position));
         // As large on the screen however near the camera is.
-        if (paint!.Camera is { } camera) HelpHand.LocalScale = handScale * (camera.OrthographicSize / restingSize);
+        else HelpHand.LocalScale = handScale * (camera.OrthographicSize / restingSize);
+        HelpHand.Position = position with { Z = HelpHand.Position.Z };
         SetRendererQueueAndAlpha(renderer, alpha);
     }
 
     private static float HintStateAlpha(in PaintableHintAnimationState state) => (1 - state.Completeness) * (1 - state.Accuracy);
 
-    /// <summary>Just above everything that is being painted.</summary>
+    /// <summary>Above everything that is being painted, and above the buttons.</summary>
     private void SetRendererQueueAndAlpha(Renderer renderer, float alpha)
     {
         var material = renderer.Material!;
-        material.RenderQueue = paint!.Manager.CalculateRenderQueue(paint.Manager.Paintables.Count) + 1;
+        material.RenderQueue = HandQueue;
         if (renderer is SpriteRenderer flat) flat.Color = flat.Color.WithAlpha(alpha);
         else material.Color = material.Color.WithAlpha(alpha);
     }

@@ -46,9 +46,9 @@ public sealed class Figure : Component
         part.Touch = drawn.Notes.GetValueOrDefault("touch", "");
         part.Step = int.TryParse(drawn.Notes.GetValueOrDefault("step"), out var step) ? step : 0;
         if (Resources.Load<PaintableTemplate>($"Art/{drawing}/{drawn.Name}") is { } template) LetPaint(target, template);
-        if (part.Touch == "") return;
         var edge = paper.Shapes.SelectMany(s => s.Edges).MaxBy(e => e.Points.Length)!;
-        target.AddComponent<PolygonCollider2D>().Points = [.. edge.Points.Select(p => p - drawn.Pivot)];
+        part.Outline = [.. edge.Points.Select(p => p - drawn.Pivot)];
+        if (part.Touch != "") target.AddComponent<PolygonCollider2D>().Points = part.Outline;
     }
 
     /// <summary>A part that can be painted is white paper below its drawn lines.</summary>

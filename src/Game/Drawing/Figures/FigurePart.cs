@@ -8,4 +8,26 @@ public sealed class FigurePart : Component
 
     /// <summary>The step of the lesson that paints it, from 1.</summary>
     public int Step;
+
+    /// <summary>The edge of its paper, in its own space.</summary>
+    public Vector2[] Outline = [];
+
+    /// <summary>The part that this paper belongs to.</summary>
+    public static FigurePart? Of(PaintableObject paper) => paper.Transform.Parent?.Object.GetComponent<FigurePart>();
+
+    /// <summary>The outlines of all that is finished and lies in front of a part, in the space of its paper.</summary>
+    public static IReadOnlyList<Vector2[]> CoversOf(PaintableObject paper)
+    {
+        if (paper.GetComponentInParent<Figure>() is not { } figure || Of(paper) is not { } own) return [];
+        return [.. figure.Object.GetComponentsInChildren<FigurePart>()
+            .Where(part => part.Step > 0 && part.Step != own.Step && part.Transform.Position.Z < own.Transform.Position.Z && part.IsShown)
+            .Select(part => Array.ConvertAll(part.Outline, point =>
+            {
+                var place = paper.Transform.InverseTransformPoint(part.Transform.TransformPoint(new Vector3(point, 0)));
+                return new Vector2(place.X, place.Y);
+            }))];
+    }
+
+    /// <summary>Not in a later step that is faded out while an earlier one is painted again.</summary>
+    private bool IsShown => Transform.Find("paper")?.Object is { IsActiveInHierarchy: true } paper && paper.GetComponent<FadeAlphaController>() is not { TargetAlpha: 0 };
 }

@@ -15,6 +15,8 @@ public sealed partial class PaintController
 
     protected override void Update()
     {
+        // Whoever chooses a tool is painting, too.
+        if (Input.IsPointerDown) timeOfLastAction = Time.Now;
         if (!CanPaint || Manager.Paintables.Count == 0) return;
         if (PaintDrawingMode == DrawingMode.Custom)
         {
@@ -34,9 +36,11 @@ public sealed partial class PaintController
     }
 
     /// <summary>Stamps the tool once where a ray meets the picture.</summary>
-    public void DrawBrushPrint(Ray ray)
+    /// <param name="size">Against the tool's own.</param>
+    public void DrawBrushPrint(Ray ray, float size = 1)
     {
-        var stroke = new PaintingStroke(PaintingTool) { Ray = ray };
+        var tool = size == 1 ? PaintingTool : new PaintingTool { Brush = PaintingTool.Brush, Style = PaintingTool.Style, Colors = PaintingTool.Colors, BaseSize = PaintingTool.BaseSize * size };
+        var stroke = new PaintingStroke(tool) { Ray = ray };
         Manager.Strokes.Add(stroke);
         StartRoutine(RoutineHelper.WaitThenCallback(1, () => Manager.Strokes.Remove(stroke)));
         timeOfLastAction = Time.Now;

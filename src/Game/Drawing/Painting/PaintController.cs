@@ -32,7 +32,7 @@ public sealed partial class PaintController : Behaviour
 
     public enum MaterialOverrideType { Newer = 0, IfNull = 1, IfNotNull = 2, Always = 3 }
 
-    public static readonly ShaderProperty FillingColorId = "_FillingColor";
+    public static readonly ShaderProperty FillingColorId = "_FillingColor", GuideColorId = "_GuideColor";
 
     public PaintableManager Manager = null!;
     public PaintingTool PaintingTool = new();
@@ -63,6 +63,10 @@ public sealed partial class PaintController : Behaviour
     public float TimeOffset;
     public float RadiusScale = 1.5f;
     public bool UseExtraLayer;
+
+    /// <summary>Shows the part's lines on top of the paint while the child paints; they never reach the picture.</summary>
+    public Color GuideColor;
+
     public float ExtraLayerOpacity = 1;
     public byte AlphaThreshold = 127;
     public Texture? Pattern;
@@ -120,7 +124,8 @@ public sealed partial class PaintController : Behaviour
     }
 
     public bool IsComplete => Manager.Paintables.Count == 0 ||
-        Manager.Strokes.Count == 0 && Time.Now > timeOfLastAction + DelayBeforeAccept && Completeness > SufficientCompleteness && !CannotMeasure;
+        Manager.Strokes.Count == 0 && Time.Now > timeOfLastAction + DelayBeforeAccept && Completeness > SufficientCompleteness && !CannotMeasure &&
+        EnumeratePaintingObjects().All(p => p.Canvas.Analyzer.AverageCompleteness > RequiredCompleteness);
 
     protected override void Wake()
     {
@@ -184,8 +189,9 @@ public sealed partial class PaintController : Behaviour
         canvas.Analyzer.RestartAnalysis(force: true);
         canvas.Analyzer.AlphaThreshold = AlphaThreshold;
         if (DashFactor) canvas.Contours.SetDashLayer(TimeOffset, RadiusScale);
-        if (Manager.Paintables.GetOverlayMaterial(index) is { } overlay)
-            overlay.SetColor(FillingColorId, overlay.GetColor(FillingColorId).WithAlpha(0.4f));
+        if (Manager.Paintables.GetOverlayMaterial(index) is not { } overlay) return;
+        overlay.SetColor(FillingColorId, overlay.GetColor(FillingColorId).WithAlpha(0.4f));
+        overlay.SetColor(GuideColorId, GuideColor);
     }
 
     private Material? Choose(Material? own, Material? given) => MaterialOverride switch

@@ -36,6 +36,9 @@ public abstract class Palette : Behaviour
     /// <summary>The hiding has played to its end.</summary>
     public bool IsHided => animator.CurrentState is var state && state.IsTag("Hide") && state.NormalizedTime >= 1;
 
+    /// <summary>Also while the palette is hidden; none as long as nothing was chosen.</summary>
+    public PaletteButton? ChosenButton => SelectedButton ?? lastSelectedButton;
+
     /// <summary>None while hidden.</summary>
     protected PaletteButton? SelectedButton { get; private set; }
 

@@ -13,6 +13,13 @@ public abstract class PaletteButton : UIButton
         animator = GetComponent<Animator>();
     }
 
+    /// <summary>Whoever pulls a pen or a pot onto the paper wants it.</summary>
+    public override void OnPointerExit(PointerEvent pointer)
+    {
+        if (IsHighlighting && Transform is var own && pointer.Position.X < GetComponentInParent<Canvas>()!.Camera!.WorldToScreen(own.Position).X) StartWobbleReaction();
+        base.OnPointerExit(pointer);
+    }
+
     public new virtual void HighlightButton() => Trigger(Show, Hide);
 
     public new virtual void DeHighlightButton() => Trigger(Hide, Show);

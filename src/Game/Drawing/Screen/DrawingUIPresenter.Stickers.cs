@@ -13,6 +13,12 @@ public sealed partial class DrawingUIPresenter
 
     private const int OverPalettes = 3;
 
+    /// <summary>Of a sticker's picture, the rest of which is air.</summary>
+    private const float VisibleShare = 0.8f;
+
+    /// <summary>Seconds.</summary>
+    private const float BackTime = 0.35f;
+
     /// <summary>Parts of the interface on which no sticker can be put.</summary>
     public SceneObject[] stickerDeathZones = [];
 
@@ -87,21 +93,42 @@ public sealed partial class DrawingUIPresenter
     {
         if (!PaintController.CanPaint || PaintController.IsFading || PaintController.Manager.Paintables.Get(0) is not { } first) return null;
         if (PaintController.Camera is not { } pictureCamera || GetComponent<Canvas>()?.Camera is not { } camera) return null;
+        // As large as it will be on the picture.
+        var sticker = MakeSticker(WaitingPlace, first.ContourThickness * currentStickerBrush!.Scale * camera.OrthographicSize / pictureCamera.OrthographicSize);
+        var dragger = sticker.AddComponent<Dragger>();
+        (dragger.Pointer, dragger.DeathZones, dragger.Camera) = (pointer, stickerDeathZones, camera);
+        sticker.AddComponent<StickerFace>().Show(first);
+        dragger.OnDaggerDestroy += () =>
+        {
+            if (sticker.Transform.Position != WaitingPlace) Stick(sticker.Transform, pictureCamera, camera);
+        };
+        return dragger;
+    }
+
+    private SceneObject MakeSticker(Vector3 place, float size)
+    {
         var sticker = new SceneObject("Sticker") { Layer = Object.Layer };
         sticker.AddComponent<MeshFilter>().SharedMesh = MeshPacker.MakeQuad(null, new Rect(-0.5f, -0.5f, 1, 1));
         var look = sticker.AddComponent<MeshRenderer>();
         (look.SharedMaterial, look.SortingOrder) = (Tool.PaintMaterial, OverPalettes);
-        // As large as it will be on the picture.
-        var size = first.ContourThickness * currentStickerBrush!.Scale * camera.OrthographicSize / pictureCamera.OrthographicSize;
-        sticker.Transform.LocalScale = new Vector3(size, size, 1);
-        sticker.Transform.Position = WaitingPlace;
-        var dragger = sticker.AddComponent<Dragger>();
-        (dragger.Pointer, dragger.DeathZones, dragger.Camera) = (pointer, stickerDeathZones, camera);
-        dragger.OnDaggerDestroy += () =>
+        (sticker.Transform.Position, sticker.Transform.LocalScale) = (place, new Vector3(size, size, 1));
+        return sticker;
+    }
+
+    /// <summary>What lies on nothing, or over its palette, flies back there.</summary>
+    private void Stick(Transform sticker, Camera pictureCamera, Camera camera)
+    {
+        var place = camera.WorldToScreen(sticker.Position);
+        var ray = pictureCamera.ScreenToRay(new Vector2(place.X, place.Y));
+        var radius = sticker.LocalScale.X / 2 * VisibleShare * pictureCamera.OrthographicSize / camera.OrthographicSize;
+        if (StickerSpot.Find(PaintController.Manager.Paintables, new Vector2(ray.Origin.X, ray.Origin.Y), radius) is { } spot)
         {
-            // Over its palette it is put back.
-            if (!pointer.IsTouchUISceneObject(stickerPanel.Transform.Find("Background")!.Object)) PaintController.DrawBrushPrint(pointer.GetRay(pictureCamera));
-        };
-        return dragger;
+            PaintController.DrawBrushPrint(new Ray(new Vector3(spot.Place, ray.Origin.Z), ray.Direction), spot.Size);
+            return;
+        }
+        var flying = MakeSticker(sticker.Position, sticker.LocalScale.X);
+        var home = (stickerPanel.ChosenButton?.Transform ?? stickerPanel.Transform).Position with { Z = sticker.Position.Z };
+        Tweens.Scale(flying.Transform, sticker.LocalScale / 2, BackTime);
+        Tweens.LocalPosition(flying.Transform, home, BackTime, () => flying.Dispose(), Ease.InOutQuad);
     }
 }

@@ -56,17 +56,19 @@ public sealed class ContourProcessor
         accuracyReferenceNorm = 1 / (contourRadius * AccuracyDistanceScale);
         for (var i = 0; i < ranges.Length; i++) Process(i);
 
-        var (completeness, score) = (0f, 0f);
+        var (completeness, score, count) = (0f, 0f, 0);
         foreach (ref readonly var info in pointInfos.AsSpan())
         {
+            if (info.IsHidden) continue;
             completeness += info.Completeness;
             score += info.Completeness * info.Accuracy;
+            count++;
         }
-        if (pointInfos.Length == 0) SetComplete();
+        if (count == 0) SetComplete();
         else
         {
-            AverageCompleteness = completeness / pointInfos.Length;
-            AverageScore = score / pointInfos.Length;
+            AverageCompleteness = completeness / count;
+            AverageScore = score / count;
             AverageAccuracy = AverageCompleteness > 0 ? AverageScore / AverageCompleteness : 0;
         }
     }

@@ -188,7 +188,7 @@ public sealed class PaintableHintAnimation(PaintableManager manager)
             if (InfosOf(Paintables.IndexOf(state.Paintable)) is not { } infos || (uint)state.PointIndex >= (uint)infos.Length) return;
             ref readonly var info = ref infos[state.PointIndex];
             state.Position = state.Paintable.Transform.TransformPoint(new Vector3(info.Position, 0));
-            (state.Completeness, state.Accuracy) = (info.Completeness, info.Accuracy);
+            (state.Completeness, state.Accuracy) = info.IsHidden ? (1, 1) : (info.Completeness, info.Accuracy);
         }
         else if (state.ContourIndex < 0 && manager.MainCamera is { } camera)
             state.Position = camera.ViewportToWorld(new Vector3(OutsidePoint, 0));

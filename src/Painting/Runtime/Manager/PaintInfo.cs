@@ -128,6 +128,10 @@ public sealed partial class PaintInfo : PaintInfoBase
                 + vertices[corners[1]] * info.Barycentric1 + vertices[corners[2]] * info.Barycentric2;
             info.Position = new Vector2(place.X, place.Y);
         }
+        var covers = Manager.CoversOf?.Invoke(Paintable) ?? [];
+        foreach (ref var info in infos.AsSpan())
+            foreach (var cover in covers)
+                info.IsHidden |= PolygonCollider2D.Contains(cover, info.Position);
     }
 
     private void UpdateGuide(int renderIndex)

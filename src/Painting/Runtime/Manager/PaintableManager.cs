@@ -13,7 +13,13 @@ public sealed partial class PaintableManager : Behaviour
     /// <summary>Comes at the end of every frame's painting.</summary>
     public event Action? Updated;
 
-    /// <summary>Place in the drawing order of the first canvas; each further one lies two above.</summary>
+    /// <summary>The outlines of what lies in front of an object when its painting begins, in the object's space.</summary>
+    public Func<PaintableObject, IReadOnlyList<Vector2[]>>? CoversOf;
+
+    /// <summary>
+    /// Place in the drawing order of the first canvas; each further one lies two above. Below 0 each canvas takes the place of its
+    /// object.
+    /// </summary>
     public int RenderQueue = 4000;
 
     /// <summary>Show the points of the lines that are still to be painted.</summary>

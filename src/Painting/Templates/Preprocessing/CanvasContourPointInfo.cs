@@ -18,6 +18,9 @@ public struct CanvasContourPointInfo(Vector2 position, float radius, float time)
     /// <summary>Way along the contour path from its start, in map pixels.</summary>
     public float Time = time;
 
+    /// <summary>Something lies in front of it: nobody can paint here, and nobody has to.</summary>
+    public bool IsHidden;
+
     /// <summary>How well the contour is covered here, and how closely, from 0 to 1.</summary>
     public float Completeness, Accuracy;
 }

@@ -1,0 +1,48 @@
+namespace Game;
+
+/// <summary>Where a sticker sticks: whole, on one of the parts that are being painted.</summary>
+/// <param name="Size">1 as it was carried; smaller on a part that has no room for it.</param>
+public readonly record struct StickerSpot(Vector2 Place, float Size)
+{
+    /// <summary>A sticker that hangs over the edge slides in by so much of its radius.</summary>
+    private const float LongestSlide = 1.2f, Step = 0.1f;
+
+    private const int Corners = 12;
+
+    private static readonly float[] Sizes = [1, 0.75f, 0.55f];
+
+    /// <returns>None when it lies on nothing.</returns>
+    /// <param name="place">The middle of the sticker, in the world, as the radius.</param>
+    public static StickerSpot? Find(IEnumerable<PaintableObject> papers, Vector2 place, float radius)
+    {
+        var outlines = papers.Select(FigurePart.Of).OfType<FigurePart>().Select(part => Array.ConvertAll(part.Outline, point =>
+        {
+            var corner = part.Transform.TransformPoint(new Vector3(point, 0));
+            return new Vector2(corner.X, corner.Y);
+        })).ToList();
+        foreach (var size in Sizes)
+            foreach (var outline in outlines)
+                if (SlideIn(outline, place, radius * size) is { } spot)
+                    return new StickerSpot(spot, size);
+        return null;
+    }
+
+    private static Vector2? SlideIn(Vector2[] outline, Vector2 start, float radius)
+    {
+        for (var place = start; Vector2.Distance(place, start) <= radius * LongestSlide;)
+        {
+            var inwards = Vector2.Zero;
+            for (var i = 0; i < Corners; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / Corners);
+                var corner = new Vector2(cos, sin);
+                if (!PolygonCollider2D.Contains(outline, place + corner * radius)) inwards -= corner;
+            }
+            if (inwards == Vector2.Zero) return place;
+            // All round it there is nothing, or it is too large.
+            if (inwards.Length() < 0.5f) return null;
+            place += Vector2.Normalize(inwards) * radius * Step;
+        }
+        return null;
+    }
+}
