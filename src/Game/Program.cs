@@ -39,6 +39,8 @@ public static class Program
         catch (StartFailure e)
         {
             Console.Error.WriteLine(e.Message);
+            // Started by its icon, the game has no terminal there.
+            if (OperatingSystem.IsWindows() && !arguments.IsOffscreen) GameWindow.ShowMessage("Zuna", e.Message);
         }
         catch (Exception e)
         {

@@ -8,7 +8,7 @@ namespace Vuro.Engine;
 public static class Fonts
 {
     private static readonly string[] Rounded =
-        ["Nunito", "Quicksand", "Fredoka", "Baloo 2", "Varela Round", "M PLUS Rounded 1c", "Comfortaa", "Arial Rounded MT Bold", "Noto Sans", "DejaVu Sans"];
+        ["Nunito", "Quicksand", "Fredoka", "Baloo 2", "Varela Round", "M PLUS Rounded 1c", "Comfortaa", "Arial Rounded MT Bold", "Segoe UI", "Noto Sans", "DejaVu Sans"];
 
     // Made for other things than reading a line of text.
     private static readonly string[] Unfit = ["Mono", "Serif", "Math", "Emoji", "Symbol", "Dingbats", "Narrow"];

@@ -68,6 +68,10 @@ public sealed unsafe class GameWindow
         return Current;
     }
 
+    /// <summary>Shows a sentence and waits until it is closed; works without a window, too.</summary>
+    public static void ShowMessage(string title, string message) =>
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, title, message, null);
+
     /// <summary>Runs the game, frame after frame, until the window is closed or the game quits.</summary>
     public void Run()
     {
