@@ -127,7 +127,7 @@ public class UiTests : EngineTest
         var (below, above) = (Listen(Add("below", canvas)), Listen(Add("above", canvas)));
         Assert.Equal("above enter, above down, above up, above click", Play("d0 u0"));
         var found = new List<SceneObject>();
-        EventSystem.Raycast(new Vector2(200, 100), found);
+        TouchTarget.ElementsAt(new Vector2(200, 100), found);
         Assert.Equal([above.Object, below.Object], found);
         above.Transform.SiblingIndex = 0;
         Assert.Equal("above exit, below enter", Play("m1"));
@@ -150,6 +150,35 @@ public class UiTests : EngineTest
         Assert.Equal((1f, 1f), (canvas.ScaleFactor, raised.ScaleFactor));
         raised.SortingOrder = 1;
         Assert.Equal("last exit, inside enter", Play("m1"));
+    }
+
+    [Theory]
+    // Where the collider lies, and what is over it => who takes the touch
+    [InlineData("scene", "", "thing")]
+    [InlineData("scene", "area", "area")]
+    [InlineData("canvas", "", "thing thing")]
+    [InlineData("canvas", "area", "area")]
+    [InlineData("canvas", "look", "look thing")]
+    [InlineData("over area", "", "thing thing")]
+    public void Only_what_is_in_front_is_touched(string place, string cover, string expected)
+    {
+        if (place == "over area") Add("below", canvas).Object.AddComponent<TouchArea>();
+        var thing = place == "scene" ? new SceneObject("thing") : Add("thing", canvas).Object;
+        thing.AddComponent<BoxCollider2D>().Size = new Vector2(100);
+        if (cover != "") Add(cover, cover == "look" ? thing.Transform : canvas).Object.AddComponent<TouchArea>();
+        Assert.Equal(expected, Touched());
+
+        var barrier = new SceneObject("panel").AddComponent<TouchBarrier>();
+        Assert.Equal("", Touched());
+        thing.Transform.SetParent(barrier.Transform);
+        Assert.EndsWith("thing", Touched());
+        barrier.Enabled = false;
+    }
+
+    private static string Touched()
+    {
+        var (element, thing) = TouchTarget.At(new Vector2(200, 100));
+        return string.Join(' ', new[] { element?.Name, thing?.Name }.OfType<string>());
     }
 
     [Fact]

@@ -130,6 +130,35 @@ public sealed class HomeScreenTests : DrawingTest
         Assert.Equal(CharacterType.Fish, OnEasel.RemoteSettingsIndex);
     }
 
+    [Fact]
+    public void A_press_counts_only_where_it_began_and_ended()
+    {
+        GoHome();
+        Press(Easel, true);
+        Press(new(1214, 646), false);
+        Pass(1.5f);
+        Assert.Equal(Start, Shown);
+
+        // Also on a button that the keys do not know.
+        var late = new SceneObject("late", The<StartModule>().Transform);
+        late.Transform.Position = WindowLayout.ToWorld(400, 150, -200);
+        late.AddComponent<BoxCollider2D>().Size = new Vector2(100);
+        var touches = 0;
+        late.AddComponent<ButtonWidget>().Touched += _ => touches++;
+        Tap(new(400, 150));
+        Pass(1);
+        Assert.Equal(1, touches);
+
+        // Nothing behind a barrier can be pressed, with the hand or with keys.
+        late.AddComponent<TouchBarrier>();
+        Tap(new(1214, 646));
+        Tap(Easel);
+        Pass(1.5f);
+        Tap(new(400, 150));
+        Pass(1);
+        Assert.Equal((Start, CharacterType.Hamster, 2), (Shown, OnEasel.RemoteSettingsIndex, touches));
+    }
+
     [Theory]
     [InlineData("fish", CharacterType.Fish)]
     [InlineData("Cat_Box", CharacterType.Caterpillar)]

@@ -3,12 +3,20 @@ namespace Vuro.Engine;
 /// <summary>Finds what a ray meets first.</summary>
 public static class Picking
 {
-    /// <summary>The nearest collider of either kind; at the same distance a solid one counts before a flat one.</summary>
+    /// <summary>Which kind of collider counts where a ray meets both.</summary>
+    public enum Preference { Nearest, Flat, Solid }
+
+    static Picking() => StaticState.OnReset(static () => Preferred = default);
+
+    public static Preference Preferred { get; set; }
+
+    /// <summary>The preferred collider; at the same distance a solid one counts before a flat one.</summary>
     /// <param name="mask">A bit for each layer that can be hit.</param>
     public static RaycastHit? Raycast(in Ray ray, int mask = -1, float distance = float.PositiveInfinity)
     {
-        var solid = RaycastSolid(ray, mask, distance);
-        return RaycastFlat(ray, mask, distance) is { } flat && !(solid?.Distance <= flat.Distance) ? flat : solid;
+        if (RaycastSolid(ray, mask, distance) is not { } solid) return RaycastFlat(ray, mask, distance);
+        if (Preferred == Preference.Solid || RaycastFlat(ray, mask, distance) is not { } flat) return solid;
+        return Preferred == Preference.Flat || flat.Distance < solid.Distance ? flat : solid;
     }
 
     /// <summary>The nearest collider that is not flat.</summary>
@@ -33,7 +41,7 @@ public static class Picking
         return nearest;
     }
 
-    private static bool CanHit(Collider collider, int mask) => (mask & 1 << collider.Object.Layer) != 0;
+    private static bool CanHit(Collider collider, int mask) => (mask & 1 << collider.Object.Layer) != 0 && TouchBarrier.Admits(collider.Object);
 
     private static bool IsBefore(in RaycastHit later, in RaycastHit earlier) =>
         later.Distance < earlier.Distance || later.Distance == earlier.Distance && OrderOf(later) >= OrderOf(earlier);

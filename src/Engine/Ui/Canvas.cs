@@ -61,7 +61,7 @@ public sealed class Canvas : SwitchableComponent
             switch (components[i])
             {
                 case Canvas { Enabled: true } other when other != canvas: return;
-                case RectTransform: place++; break;
+                case RectTransform rect: rect.DrawingPlace = ++place; break;
             }
         for (var i = 0; i < components.Count; i++)
             if (components[i] is Renderer renderer)

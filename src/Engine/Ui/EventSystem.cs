@@ -6,7 +6,6 @@ public sealed class EventSystem : Behaviour
     /// <summary>How many pixels a press may wander and still be a tap.</summary>
     private const float TapRoom = 10;
 
-    private static readonly List<Graphic> Hits = [];
     private readonly Dictionary<int, PointerEvent> pointers = [];
     private readonly List<SceneObject> over = [];
 
@@ -25,24 +24,16 @@ public sealed class EventSystem : Behaviour
         Input.IsOverUI = null;
     }
 
-    /// <summary>Whether a finger, or the mouse, is over anything that takes pointers.</summary>
+    /// <summary>Whether a finger, or the mouse, is over anything of the interface that takes pointers, or barred from all else.</summary>
     public bool IsPointerOver(int pointerId = PointerPoint.MouseId)
     {
-        if (pointerId == PointerPoint.MouseId) return HitAt(Input.MousePosition) != null;
+        if (TouchBarrier.IsUp) return true;
+        if (pointerId == PointerPoint.MouseId) return TouchTarget.At(Input.MousePosition).Element != null;
         var touches = Input.Touches;
         for (var i = 0; i < touches.Count; i++)
             if (touches[i].FingerId == pointerId)
-                return HitAt(touches[i].Position) != null;
+                return TouchTarget.At(touches[i].Position).Element != null;
         return false;
-    }
-
-    /// <summary>All objects that take pointers at a point of the screen, the topmost first.</summary>
-    public static void Raycast(Vector2 screenPoint, List<SceneObject> found)
-    {
-        found.Clear();
-        FindHits(screenPoint);
-        foreach (var hit in Hits) found.Add(hit.Object);
-        Hits.Clear();
     }
 
     protected internal override void Update()
@@ -59,7 +50,7 @@ public sealed class EventSystem : Behaviour
         if (!pointers.TryGetValue(id, out var pointer)) pointers[id] = pointer = new PointerEvent(id) { Position = position };
         pointer.Delta = position - pointer.Position;
         pointer.Position = position;
-        pointer.Target = HitAt(position);
+        pointer.Target = TouchTarget.At(position).Element;
         MoveOver(pointer, pointer.Target);
         if (wentDown) Press(pointer);
         if (pointer.Dragged != null && pointer.Delta != Vector2.Zero) Drag(pointer);
@@ -139,26 +130,4 @@ public sealed class EventSystem : Behaviour
             }
         }
     }
-
-    private static SceneObject? HitAt(Vector2 point)
-    {
-        FindHits(point);
-        var top = Hits.Count > 0 ? Hits[0].Object : null;
-        Hits.Clear();
-        return top;
-    }
-
-    private static void FindHits(Vector2 point)
-    {
-        Canvas.OrderAll();
-        Hits.Clear();
-        foreach (var renderer in Renderer.Live)
-            if (renderer is Graphic { TakesPointers: true } graphic && graphic.GetComponentInParent<Canvas>() is { } canvas && IsHit(graphic, canvas, point))
-                Hits.Add(graphic);
-        Hits.Sort(static (a, b) => b.SortingOrder.CompareTo(a.SortingOrder));
-    }
-
-    private static bool IsHit(Graphic graphic, Canvas canvas, Vector2 point) =>
-        canvas.TakesPointers && canvas.Camera is { } camera && (camera.CullingMask & 1 << graphic.Object.Layer) != 0 &&
-        camera.PixelRect.Contains(point) && graphic.RectTransform.Rect.Contains(graphic.RectTransform.ScreenToLocal(point, camera));
 }

@@ -10,6 +10,9 @@ public sealed class RectTransform : Component
 
     [Stored] private Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), sizeDelta = new(100);
 
+    /// <summary>Among all that canvases hold; what has a higher one lies in front.</summary>
+    internal int DrawingPlace;
+
     /// <summary>Where the lower left corner hangs in the parent's rectangle, in 0..1; a new anchor keeps size and distance.</summary>
     public Vector2 AnchorMin { get => anchorMin; set => Change(ref anchorMin, value); }
 

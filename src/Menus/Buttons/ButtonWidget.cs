@@ -63,7 +63,7 @@ public class ButtonWidget : TouchWidget
     public void OnMouseDownMT()
     {
         MouseDown?.Invoke(this);
-        if (Press() && !widgetSettings.useMouseDown) TriggerGetFocus();
+        if (Hold() && !widgetSettings.useMouseDown) TriggerGetFocus();
     }
 
     public void OnMouseUpAsButtonMT()

@@ -14,7 +14,7 @@ public class ButtonWidgetStd : TouchWidget
 
     private protected override ref int TouchesInProgress => ref touches;
 
-    public void OnMouseDownMT() => Press();
+    public void OnMouseDownMT() => Hold();
     public void OnMouseExitMT() => Leave();
     public void OnMouseUpAsButtonMT() => LetGo();
 }

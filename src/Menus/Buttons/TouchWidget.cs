@@ -1,12 +1,10 @@
-using Vuro.ToolKit.Sounds;
-
 namespace Vuro.ToolKit.StandardMenus;
 
 /// <summary>
 /// The touch that all buttons share: held, the widget grows a little; touched, it clicks and wobbles and then acts. A common
 /// counter keeps a second button from acting while the first is busy.
 /// </summary>
-public abstract class TouchWidget : Behaviour
+public abstract class TouchWidget : Behaviour, IPressable
 {
     /// <summary>One button's own choices.</summary>
     public sealed class ButtonWidgetSettings
@@ -57,10 +55,11 @@ public abstract class TouchWidget : Behaviour
     private protected Vector3 initialScale = Vector3.One;
     private Vector3 deltaScale;
     private int countFrame;
-    private bool isReaction, allowTouchAfterReaction = true, isLeaveMouse, isCounted;
-    private double startTime;
+    private bool allowTouchAfterReaction = true, isCounted;
 
     public ButtonWidgetSettings widgetSettings = new();
+
+    public ButtonPress Press { get; } = new();
 
     /// <summary>From the start of a touch until the widget has its scale back.</summary>
     public bool isWidgetTouch { get; private set; }
@@ -100,8 +99,8 @@ public abstract class TouchWidget : Behaviour
     protected override void OnDisable()
     {
         CountDown();
-        if (isReaction || isWidgetTouch) SetScale(initialScale);
-        isReaction = isWidgetTouch = isLeaveMouse = false;
+        if (Press.Cancel() || isWidgetTouch) SetScale(initialScale);
+        isWidgetTouch = false;
         isWidgetTouchComplete = true;
         countFrame = 0;
     }
@@ -113,7 +112,7 @@ public abstract class TouchWidget : Behaviour
     {
         if (widgetSettings.ignoreMultiTouch && TouchesInProgress > 0 || isWidgetTouch && !isWidgetTouchComplete || DoBreakTouch()) return;
         BeginTouch();
-        if (widgetSettings.isAudioEffect) Audio.PlayClick();
+        Press.Answer(widgetSettings.isAudioEffect, wobbles: false);
         isWidgetTouch = isCounted = true;
         isWidgetTouchComplete = false;
         TouchesInProgress++;
@@ -133,10 +132,9 @@ public abstract class TouchWidget : Behaviour
     /// <summary>Wobbles without a touch.</summary>
     public void TriggerReaction()
     {
-        if (isReaction) return;
+        if (Press.IsWobbling) return;
         initialScale = widgetSettings.widget.IsAlive() ? widgetSettings.widget.Transform.LocalScale : initialScale;
-        startTime = Time.Now;
-        isReaction = true;
+        Press.Wobble();
         allowTouchAfterReaction = false;
     }
 
@@ -150,16 +148,16 @@ public abstract class TouchWidget : Behaviour
     protected override void LateUpdate()
     {
         if (isWidgetTouch && isWidgetTouchComplete) Settle();
-        if (isReaction) React();
+        if (Press.Step(widgetSettings.touchEffect.duration) is { } t) React(t);
     }
 
     private protected virtual void BeginTouch() { }
 
     /// <summary>Holds the button; false when it does not take touches.</summary>
-    private protected bool Press()
+    private protected bool Hold()
     {
         if (!widgetSettings.canExecute) return false;
-        isLeaveMouse = true;
+        Press.Hold();
         if (widgetSettings.useMouseDown) Touch();
         else SetScale(initialScale * widgetSettings.touchEffect.selectedScale);
         return true;
@@ -168,15 +166,15 @@ public abstract class TouchWidget : Behaviour
     /// <summary>Lets go because the pointer slid off; false where that changes nothing.</summary>
     private protected bool Leave()
     {
-        isLeaveMouse = false;
-        if (widgetSettings.useMouseDown || isReaction) return false;
+        Press.LetGo();
+        if (widgetSettings.useMouseDown || Press.IsWobbling) return false;
         SetScale(initialScale);
         return true;
     }
 
     private protected void LetGo()
     {
-        if (widgetSettings.useMouseDown || !isLeaveMouse) return;
+        if (widgetSettings.useMouseDown || !Press.LetGo()) return;
         SetScale(initialScale);
         Touch();
     }
@@ -195,16 +193,15 @@ public abstract class TouchWidget : Behaviour
         }
     }
 
-    private void React()
+    private void React(float t)
     {
         var effect = widgetSettings.touchEffect;
         var scale = initialScale * effect.extraScale;
-        if (effect.WobbleReaction((float)((Time.Now - startTime) / effect.duration), ref scale))
+        if (effect.WobbleReaction(t, ref scale))
         {
             SetScale(scale);
             return;
         }
-        isReaction = false;
         var frames = widgetSettings.afterTouchSkipFrames;
         if (widgetSettings.widget.IsAlive()) deltaScale = (widgetSettings.widget.Transform.LocalScale - initialScale) / Math.Max(frames, 1);
         if (allowTouchAfterReaction && !widgetSettings.asyncTouch) Act();

@@ -15,7 +15,7 @@ public sealed partial class InputMT
     {
         Engine.Input.TouchMovesMouse = trackingMode == TrackingMode.Engine;
         resetTracking = mouseActivityDetected = false;
-        if (trackingMode == TrackingMode.Engine || IsAnyMouseButtonHeld()) ProcessMouse(); else ProcessTouches();
+        if (trackingMode == TrackingMode.Engine || IsMouseInUse()) ProcessMouse(); else ProcessTouches();
         previousHeldButtonsCount = heldButtonsCount;
         heldButtonsCount = 0;
         foreach (var state in mouseButtonStates)
@@ -23,8 +23,14 @@ public sealed partial class InputMT
                 heldButtonsCount++;
     }
 
-    private static bool IsAnyMouseButtonHeld() =>
-        Engine.Input.IsMouseHeld(0) || Engine.Input.IsMouseHeld(1) || Engine.Input.IsMouseHeld(2);
+    /// <summary>A button is held, or went up just now: where that happened decides what it meant.</summary>
+    private static bool IsMouseInUse()
+    {
+        for (var i = 0; i < mouseButtonStates.Length; i++)
+            if (Engine.Input.IsMouseHeld(i) || Engine.Input.MouseWentUp(i))
+                return true;
+        return false;
+    }
 
     private static void ProcessMouse()
     {

@@ -55,7 +55,7 @@ public sealed partial class InputMT : BehaviourSingleton<InputMT>
     public static TrackingMode trackingMode { get; set; }
     public static SwitchingCondition switchingCondition { get; set; }
 
-    public static RaycastPreference raycastPreference { get => raycastUtility.Preference; set => raycastUtility.Preference = value; }
+    public static RaycastPreference raycastPreference { get => (RaycastPreference)Picking.Preferred; set => Picking.Preferred = (Picking.Preference)value; }
 
     /// <summary>While set, elements of the interface hide the scene from the pointer.</summary>
     public static bool IsCheckTouchOverUI { get => raycastUtility.CheckTouchOverUI; set => raycastUtility.CheckTouchOverUI = value; }

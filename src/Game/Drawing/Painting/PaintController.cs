@@ -178,7 +178,8 @@ public sealed partial class PaintController : Behaviour
         paintable.Enabled = true;
         paintable.SaveUserSketch = saveUserSketch;
 
-        var index = Manager.Paintables.Add(paintable, FadeTime, clearCanvas);
+        // A new part comes onto an empty page: neither its finished lines nor an earlier painting appear first.
+        var index = Manager.Paintables.Add(paintable, FadeTime, clearCanvas, showRenderer: clearCanvas ? false : null);
         if (Manager.Paintables.GetCanvas(index) is not { } canvas)
         {
             EngineLog.Error($"{paintable.Object.Name} cannot be painted", paintable);
@@ -241,7 +242,7 @@ public sealed partial class PaintController : Behaviour
             }
             if (analyzer.IsAnalyzing) return;
         }
-        if (Manager.Paintables.GetFade(index).FadeSpeed >= 0) Manager.Paintables.Remove(index, fade ? FadeTime : 0);
+        if (Manager.Paintables.GetFade(index).FadeSpeed >= 0) Manager.Paintables.Remove(index, fade ? FadeTime : 0, showRenderer: true);
     }
 
     private IEnumerator StartAfterEnding(IReadOnlyCollection<PaintableObject> paintables, bool saveUserSketch, bool clearCanvas)

@@ -36,7 +36,7 @@ public readonly record struct Pointer(int Id)
     public bool IsTouchUISceneObject(params ReadOnlySpan<SceneObject> objects)
     {
         if (EventSystem.Current == null) return false;
-        EventSystem.Raycast(ScreenPosition, Hits);
+        TouchTarget.ElementsAt(ScreenPosition, Hits);
         var isHit = false;
         foreach (var target in objects) isHit |= Hits.Contains(target);
         Hits.Clear();

@@ -11,6 +11,6 @@ public sealed class ChooseBrushButton : PaletteButton
     public override void OnPointerDown(PointerEvent pointer)
     {
         base.OnPointerDown(pointer);
-        if (isTakenOnTouch && IsHighlighting) StartWobbleReaction();
+        if (isTakenOnTouch && Press.IsHeld) StartWobbleReaction();
     }
 }

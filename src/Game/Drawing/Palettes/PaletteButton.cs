@@ -16,7 +16,7 @@ public abstract class PaletteButton : UIButton
     /// <summary>Whoever pulls a pen or a pot onto the paper wants it.</summary>
     public override void OnPointerExit(PointerEvent pointer)
     {
-        if (IsHighlighting && Transform is var own && pointer.Position.X < GetComponentInParent<Canvas>()!.Camera!.WorldToScreen(own.Position).X) StartWobbleReaction();
+        if (Press.IsHeld && Transform is var own && pointer.Position.X < GetComponentInParent<Canvas>()!.Camera!.WorldToScreen(own.Position).X) StartWobbleReaction();
         base.OnPointerExit(pointer);
     }
 

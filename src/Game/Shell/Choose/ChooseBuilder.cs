@@ -37,7 +37,7 @@ public static class ChooseBuilder
         picture.AddComponent<ChosenPicture>();
         button.Object.AddComponent<BoxCollider2D>().Size = new Vector2(260, 270) * WindowLayout.Pixel;
         var behaviour = button.Object.AddComponent<ButtonBehaviour>();
-        behaviour.reactToClickOnly = true;
+        behaviour.reactToClickOnly = behaviour.waitsForRelease = true;
         return behaviour;
     }
 }

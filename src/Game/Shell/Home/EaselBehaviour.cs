@@ -17,7 +17,6 @@ public sealed class EaselBehaviour : Behaviour
     public Animator paperAnimator = null!;
 
     private CharacterBehaviour character = null!;
-    private bool isPointerOver;
 
     public event EventHandler? Click;
 
@@ -58,13 +57,9 @@ public sealed class EaselBehaviour : Behaviour
         callback();
     }
 
-    private void OnMouseEnterMT() => isPointerOver = true;
-
-    private void OnMouseExitMT() => isPointerOver = false;
-
-    private void OnMouseUpMT()
+    private void OnMouseUpAsButtonMT()
     {
-        if (ClickEnabled && isPointerOver) Click?.Invoke(this, EventArgs.Empty);
+        if (ClickEnabled) Click?.Invoke(this, EventArgs.Empty);
     }
 
     private static void TakePose(CharacterBehaviour placed) =>

@@ -93,7 +93,7 @@ public static class HomeBuilder
         place.Object.AddComponent<BoxCollider2D>().Size = new Vector2(72) * WindowLayout.Pixel;
         place.Object.AddComponent<SinkingThing>().thing = thing.Transform;
         var button = place.Object.AddComponent<ButtonBehaviour>();
-        button.reactToClickOnly = true;
+        button.reactToClickOnly = button.waitsForRelease = true;
         return button;
     }
 

@@ -26,8 +26,7 @@ public sealed class KeyboardSelection : Behaviour
         keys.menu = root.AddComponent<InputMTMenu>();
         (keys.menu.FistItem, keys.menu.EmulateMouse, keys.menu.AngleLimit) = (first, true, 60);
         foreach (var collider in root.GetComponentsInChildren<Collider2D>(includeInactive: true))
-            if (collider.GetComponent<UIButton>() == null)
-                collider.Object.AddComponent<InputMTButton>();
+            collider.Object.AddComponent<InputMTButton>();
 
         var frame = keys.frame = new SceneObject("Selection", root.Transform) { Layer = layer }.AddComponent<RoundRectMesh>();
         frame.Object.SetActive(false);

@@ -12,9 +12,6 @@ internal static class StripBuilder
 
     private const int DiscOrder = 1, EndOrder = 3;
 
-    /// <summary>Nearer to the camera than the animals, whose touch areas end under the pockets.</summary>
-    private const float EndDepth = -50;
-
     /// <param name="sheet">A sheet of <see cref="WindowLayout"/> in the middle.</param>
     /// <param name="camera">Shows perhaps more than the sheet.</param>
     public static LoopSelectionScroll Add(Transform sheet, Camera camera)
@@ -40,7 +37,6 @@ internal static class StripBuilder
 
         var ends = WindowLayout.Add("Ends", sheet, 640, 360, 1280, 720);
         ends.Object.AddComponent<Canvas>().SortingOrder = EndOrder;
-        ends.Transform.LocalPosition += new Vector3(0, 0, EndDepth);
         Stretch(WindowLayout.AddPicture("Left end", ends.Transform, "strip-end", 75, 636), rest, -1);
         var right = WindowLayout.AddPicture("Right end", ends.Transform, "strip-end", 1205, 636);
         right.Transform.LocalScale = new Vector3(-1, 1, 1);
@@ -103,8 +99,6 @@ internal static class StripBuilder
     {
         var arrow = WindowLayout.Add(drawing, parent, x, 646, ArrowTouchSize, ArrowTouchSize);
         arrow.Object.AddComponent<TouchArea>();
-        // Keeps taps from the animal that may be in the pocket behind.
-        arrow.Object.AddComponent<BoxCollider2D>().Size = arrow.Size;
         var thing = WindowLayout.Add("Thing", arrow.Transform, ArrowTouchSize / 2, ArrowTouchSize / 2, 0, 0);
         WindowLayout.AddPicture("Rim", thing.Transform, drawing, 0, 0, scale, "rim");
         WindowLayout.AddPicture("Shadow", thing.Transform, drawing, 0, 0, scale, "shadow");

@@ -16,7 +16,7 @@ public static class HomeButton
         var thing = WindowLayout.AddPicture("Thing", place.Transform, "button-home", 0, 0, part: "thing");
         place.Object.AddComponent<BoxCollider2D>().Size = new Vector2(TouchSize);
         var button = place.Object.AddComponent<ButtonBehaviour>();
-        (button.isHookEsc, button.reactToClickOnly) = (true, true);
+        (button.isHookEsc, button.reactToClickOnly, button.waitsForRelease) = (true, true, true);
         place.Object.AddComponent<SinkingThing>().thing = thing.Transform;
         var presenter = place.Object.AddComponent<HomePresenter>();
         presenter.SetUp(button);

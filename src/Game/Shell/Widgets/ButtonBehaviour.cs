@@ -12,7 +12,7 @@ public class ButtonBehaviour : DUIWobbleReaction
 
     protected override void Update()
     {
-        if (!isHookEsc || !Input.WentUp(Key.Escape) || AppState.instance is { isShowParentalGate: true }) return;
+        if (!isHookEsc || !Input.WentUp(Key.Escape) || !TouchBarrier.Admits(Object) || AppState.instance is { isShowParentalGate: true }) return;
         Input.ResetAxes();
         DoTouch();
     }

@@ -1,10 +1,9 @@
-using Vuro.ToolKit.Sounds;
 using Vuro.ToolKit.StandardMenus;
 
 namespace Game;
 
 /// <summary>Lets a thing in the scene wobble when the pointer comes over it or presses it.</summary>
-public class DUIWobbleReaction : Behaviour
+public class DUIWobbleReaction : Behaviour, IPressable
 {
     /// <summary>Seconds.</summary>
     public float duration = 0.5f;
@@ -27,12 +26,15 @@ public class DUIWobbleReaction : Behaviour
     /// <summary>Acts on the press; otherwise at the end of the wobble.</summary>
     public bool assyncTouch = true;
 
+    /// <summary>Nothing happens before the finger is lifted from it, and nothing at all when it slides off.</summary>
+    public bool waitsForRelease;
+
     /// <summary>The scale at rest.</summary>
     [NotStored] public Vector3 scale = Vector3.One;
 
-    private double startTime = double.NegativeInfinity;
+    public ButtonPress Press { get; } = new();
 
-    public bool is_reacting { get; private set; }
+    public bool is_reacting => Press.IsWobbling;
 
     protected virtual void DoTouch() { }
     protected virtual void DoAfterTouch() { }
@@ -47,47 +49,57 @@ public class DUIWobbleReaction : Behaviour
 
     public void OnMouseDownMT()
     {
-        if (!canReact) return;
-        if (haveBounceEffect) startWobbleReaction();
-        if (haveSoundEffect) Audio.PlayClick();
-        if (assyncTouch) DoTouch();
+        Press.Hold();
+        if (!waitsForRelease) EmulateTouch();
     }
+
+    public void OnMouseUpAsButtonMT()
+    {
+        if (Press.LetGo() && waitsForRelease) EmulateTouch();
+    }
+
+    public void OnMouseUpMT() => Press.LetGo();
+
+    public void OnMouseExitMT() => Press.LetGo();
 
     public void OnMouseEnterMT()
     {
         if (!reactToClickOnly && canReact && haveBounceEffect) startWobbleReaction();
     }
 
-    public void EmulateTouch() => OnMouseDownMT();
+    public void EmulateTouch()
+    {
+        if (!canReact) return;
+        if (haveBounceEffect) startWobbleReaction();
+        Press.Answer(haveSoundEffect, wobbles: false);
+        if (assyncTouch) DoTouch();
+    }
 
     public void startWobbleReaction()
     {
-        if (Time.Now - startTime <= RefractoryTime * duration) return;
+        if (Press.Age <= RefractoryTime * duration) return;
         if (is_reacting) stopWobbleReaction();
-        is_reacting = true;
-        startTime = Time.Now;
+        Press.Wobble();
     }
 
     public void stopWobbleReaction()
     {
-        is_reacting = false;
+        Press.StopWobbling();
         if (!assyncTouch) DoTouch();
         DoAfterTouch();
     }
 
     protected override void LateUpdate()
     {
-        var t = (float)((Time.Now - startTime) / duration);
-        if (is_reacting && t < 1) Transform.LocalScale = Wobble.Stretch(scale, t, Amplitude, Cycles, PowerDecay);
-        else if (is_reacting) stopWobbleReaction();
-        else Transform.LocalScale = scale;
+        if (Press.Step(duration) is not { } t) Transform.LocalScale = scale;
+        else if (t < 1) Transform.LocalScale = Wobble.Stretch(scale, t, Amplitude, Cycles, PowerDecay);
+        else stopWobbleReaction();
         DoLateUpdate();
     }
 
     /// <summary>A wobble that is cut short has no late effect.</summary>
     protected override void OnDisable()
     {
-        if (is_reacting) Transform.LocalScale = scale;
-        is_reacting = false;
+        if (Press.Cancel()) Transform.LocalScale = scale;
     }
 }

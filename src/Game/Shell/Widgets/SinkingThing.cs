@@ -1,7 +1,9 @@
+using Vuro.ToolKit.StandardMenus;
+
 namespace Game;
 
-/// <summary>Presses a thing down onto its shadow while a finger holds the button around it.</summary>
-public sealed class SinkingThing : Behaviour, IPointerDownHandler, IPointerUpHandler, IPointerExitHandler
+/// <summary>Presses a thing down onto its shadow while the button on its object is held.</summary>
+public sealed class SinkingThing : Behaviour
 {
     /// <summary>Seconds to go down or come up.</summary>
     private const float Duration = 0.06f;
@@ -11,26 +13,17 @@ public sealed class SinkingThing : Behaviour, IPointerDownHandler, IPointerUpHan
 
     public float depth = 9.5f;
 
-    private bool isHeld;
+    private IPressable? button;
     private float sunk;
 
-    public void OnPointerDown(PointerEvent pointer) => isHeld = true;
-    public void OnPointerUp(PointerEvent pointer) => isHeld = false;
-    public void OnPointerExit(PointerEvent pointer) => isHeld = false;
-    public void OnMouseDownMT() => isHeld = true;
-    public void OnMouseUpMT() => isHeld = false;
-    public void OnMouseExitMT() => isHeld = false;
+    protected override void Start() => button = GetComponent<IPressable>();
 
-    protected override void OnDisable()
-    {
-        isHeld = false;
-        Sink(0);
-    }
+    protected override void OnDisable() => Sink(0);
 
     protected override void LateUpdate()
     {
         var step = Time.Delta / Duration;
-        Sink(Math.Clamp(sunk + (isHeld ? step : -step), 0, 1));
+        Sink(Math.Clamp(sunk + (button is { Press.IsHeld: true } ? step : -step), 0, 1));
     }
 
     private void Sink(float to)

@@ -1,5 +1,4 @@
 using Vuro.ToolKit.Enums;
-using Vuro.ToolKit.Sounds;
 using Vuro.ToolKit.StandardMenus;
 
 namespace Game;
@@ -8,7 +7,7 @@ namespace Game;
 /// The button of the game's canvases. A press that ends on it clicks and lets it wobble. While a grown-up is asked for
 /// something, all of them are locked.
 /// </summary>
-public class UIButton : Selectable
+public class UIButton : Selectable, IPressable
 {
     private const QuentaAppUIViewMode LockingViews = QuentaAppUIViewMode.ParentalGateView | QuentaAppUIViewMode.ReviewView;
 
@@ -32,11 +31,8 @@ public class UIButton : Selectable
     public EventList OnClick = new(), OnStartReaction = new(), OnEndReaction = new();
 
     private Vector3 scale;
-    private double reactionStart;
-    private bool isReacting;
 
-    /// <summary>Held down.</summary>
-    public bool IsHighlighting { get; private set; }
+    public ButtonPress Press { get; } = new();
 
     public override void OnPointerEnter(PointerEvent pointer)
     {
@@ -55,37 +51,35 @@ public class UIButton : Selectable
 
     public override void OnPointerUp(PointerEvent pointer)
     {
-        if (ListensToPresses && IsHighlighting) StartWobbleReaction();
+        if (ListensToPresses && Press.IsHeld) StartWobbleReaction();
     }
 
     /// <summary>As if it had been pressed and let go.</summary>
     public void EmulateTouch()
     {
-        if (!isLockTouch() && !isReacting) StartWobbleReaction();
+        if (!isLockTouch() && !Press.IsWobbling) StartWobbleReaction();
     }
 
     public bool isLockTouch() => AppState.instance is { } state && (state.uiViewMode & LockingViews) != 0;
 
     public void StartWobbleReaction()
     {
-        IsHighlighting = false;
-        isReacting = true;
-        reactionStart = Time.Now;
-        if (haveSoundEffect) Audio.PlayClick();
+        Press.LetGo();
+        Press.Answer(haveSoundEffect, wobbles: true);
         OnStartReaction.Invoke();
         if (asyncTouch) OnClick.Invoke();
     }
 
     public void EndWobbleReaction()
     {
-        isReacting = false;
+        Press.StopWobbling();
         OnEndReaction.Invoke();
         if (!asyncTouch) OnClick.Invoke();
     }
 
-    public void HighlightButton() => IsHighlighting = true;
+    public void HighlightButton() => Press.Hold();
 
-    public void DeHighlightButton() => IsHighlighting = false;
+    public void DeHighlightButton() => Press.LetGo();
 
     protected override void Wake() => scale = Transform.LocalScale;
 
@@ -93,8 +87,7 @@ public class UIButton : Selectable
 
     protected override void LateUpdate()
     {
-        var t = (float)((Time.Now - reactionStart) / duration);
-        if (!isReacting) Transform.LocalScale = IsHighlighting ? scale * HighlightingScale : scale;
+        if (Press.Step(duration) is not { } t) Transform.LocalScale = Press.IsHeld ? scale * HighlightingScale : scale;
         else if (t < 1) Transform.LocalScale = Wobble.Stretch(scale, t, amplitude, cycleCount, powerDecay);
         else EndWobbleReaction();
     }
@@ -102,9 +95,8 @@ public class UIButton : Selectable
     /// <summary>A press that is cut short has no late effect.</summary>
     protected override void OnDisable()
     {
-        if (isReacting || IsHighlighting) Transform.LocalScale = scale;
-        isReacting = IsHighlighting = false;
+        if (Press.Cancel()) Transform.LocalScale = scale;
     }
 
-    private bool ListensToPresses => !useOnPointerEnter && !isReacting && !isLockTouch();
+    private bool ListensToPresses => !useOnPointerEnter && !Press.IsWobbling && !isLockTouch();
 }

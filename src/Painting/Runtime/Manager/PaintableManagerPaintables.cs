@@ -55,8 +55,9 @@ public sealed class PaintableManagerPaintables(PaintableManager manager) : IRead
 
     /// <summary>Begins to paint an object, or goes on with one that is fading out.</summary>
     /// <param name="clearCanvas">Begin anew; else an earlier painting goes on.</param>
+    /// <param name="showRenderer">Whether the object itself is shown meanwhile; none hides it once the canvas covers it.</param>
     /// <returns>Its index; -1 when it cannot be painted here.</returns>
-    public int Add(PaintableObject? paintable, float fadeTime = 0, bool clearCanvas = false)
+    public int Add(PaintableObject? paintable, float fadeTime = 0, bool clearCanvas = false, bool? showRenderer = null)
     {
         if (!paintable.IsAlive() || !paintable.Template.IsAlive() || paintable.Manager.IsAlive() && paintable.Manager != manager) return -1;
         if (paintable.GetRenderer() is not (SkinnedMeshRenderer or MeshRenderer or SpriteRenderer))
@@ -73,6 +74,9 @@ public sealed class PaintableManagerPaintables(PaintableManager manager) : IRead
             PaintableManager.PaintingStarted?.Invoke(paintable);
         }
         paintInfos[index].FadeSpeed = 1 / Math.Max(fadeTime, ShortestFade);
+        paintInfos[index].ShowRenderer = showRenderer;
+        // Not for one frame longer.
+        paintInfos[index].UpdateFade(0, -1);
         return index;
     }
 
