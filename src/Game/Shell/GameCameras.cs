@@ -8,15 +8,15 @@ public static class GameCameras
     /// <summary>Half of the least height and width that the cameras show at rest; a window of another shape shows more.</summary>
     private const float HalfHeight = 682, HalfWidth = HalfHeight * 16 / 9;
 
-    /// <summary>Adds the main camera, and the one for the interface, which is returned.</summary>
-    public static Camera Add()
+    /// <summary>Adds the main camera, and the one for the interface.</summary>
+    public static (Camera Main, Camera Interface) Add()
     {
         var main = Add("Main Camera", 0, CameraClear.Color, ~(1 << GameLayers.Interface | 1 << GameLayers.OldPage | 1 << GameLayers.Masks));
         main.Object.Tag = Camera.MainTag;
         main.Object.AddComponent<AudioListener>();
         var ui = Add("UI Camera", 2, CameraClear.Depth, 1 << GameLayers.Interface);
         ui.Object.Layer = GameLayers.Interface;
-        return ui;
+        return (main, ui);
     }
 
     public static Camera Add(string name, float depth, CameraClear clear, int layers, Transform? parent = null)
