@@ -39,7 +39,7 @@ publish() {
   next=$(mktemp -d artifacts/play-XXXXXX)
   chmod 755 "$next"
   if ! dotnet publish src/Game -c Release -r "linux-$(uname -m | sed 's/x86_64/x64/; s/aarch64/arm64/')" \
-      -p:PublishReadyToRun=true -o "$next" >"$log" 2>&1 9>&- || ! cp -R artifacts/content "$next" 2>>"$log"; then
+      -p:PublishReadyToRun=true -o "$next" >"$log" 2>&1 9>&-; then
     # That the builder of the content ended with an error too says nothing more.
     grep -E ': error |denied|[Nn]o space' "$log" | grep -v MSB3073 | sed 's/ \[[^]]*proj\]$//' | sort -u | head -20 >&2
     say "The build failed; $PWD/$log tells more."

@@ -40,6 +40,8 @@ public static class Program
         catch (StartFailure e)
         {
             Console.Error.WriteLine(e.Message);
+            // Started by its icon, the game has no terminal there.
+            if (OperatingSystem.IsWindows() && !arguments.IsOffscreen) GameWindow.ShowMessage("Zuna", e.Message);
         }
         catch (Exception e)
         {
@@ -78,6 +80,7 @@ public static class Program
         if (arguments.Play is { } chosen) Scenes.Define(0, "Play", () => PlayTestScene.Build(chosen));
         defineScenes?.Invoke();
         Scenes.Load(0);
+        window.SetIcon(Path.Combine(ContentFolder.Path, "Resources/Art/interface/window-icon.png"));
         // ./play looks at the program's files when this is still there at the next start.
         Task.Run(static () => File.Delete(Path.Combine(AppContext.BaseDirectory, "starting")));
         if (arguments.Frames is { } frames) QuitAfter(frames);

@@ -55,6 +55,19 @@ public class ToolKitInstallerTests : EngineTest
         }
     }
 
+    [Theory]
+    [InlineData(RunningPlatform.Ios)]
+    [InlineData(RunningPlatform.WindowsStoreX64)]
+    public void Nothing_is_missing_on_another_platform(RunningPlatform platform)
+    {
+        Host.Device = Host.Device with { Platform = platform };
+        ToolKitInstaller.Start();
+        ServicesInstaller.InstallBindings();
+        _ = AudioBundle.Instance;
+        Frames(10);
+        AssertNothingWentWrong();
+    }
+
     [Fact]
     public void The_chosen_language_and_its_words_are_still_there_in_the_next_run()
     {

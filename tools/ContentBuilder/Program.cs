@@ -7,7 +7,7 @@ if (args is not [var source, var target, var version])
     return 2;
 }
 
-var build = new ContentBuild(source, target, version, [new VectorStep(), new TemplateStep(), new PictureStep(), new CopyStep()],
+var build = new ContentBuild(source, target, version, [new VectorStep(), new TemplateStep(), new PictureStep(), new IconStep(), new CopyStep()],
     new AnimalCheck(), new SettingsCheck());
 foreach (var error in build.Run()) Console.Error.WriteLine(error);
 return build.Failed ? 1 : 0;

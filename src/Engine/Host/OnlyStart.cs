@@ -1,5 +1,4 @@
 using System.IO.Hashing;
-using System.Net.Sockets;
 using System.Text;
 
 namespace Vuro.Engine;
@@ -12,9 +11,9 @@ public sealed class OnlyStart : IDisposable
 {
     private static readonly TimeSpan AnswerTime = TimeSpan.FromSeconds(1);
 
-    private readonly Socket? door;
+    private readonly IDisposable? door;
 
-    private OnlyStart(Socket? door) => this.door = door;
+    private OnlyStart(IDisposable? door) => this.door = door;
 
     /// <summary>Waits while a program that is closing still saves.</summary>
     /// <param name="patience">For one that neither answers nor ends.</param>
@@ -23,14 +22,13 @@ public sealed class OnlyStart : IDisposable
     /// <exception cref="StartFailure">Another program has the folder, and hangs.</exception>
     public static OnlyStart? Claim(string folder, TimeSpan patience, Action asked)
     {
-        // Only Linux has such addresses.
-        if (!OperatingSystem.IsLinux()) return new OnlyStart(null);
-        var name = Convert.ToHexString(XxHash128.Hash(Encoding.UTF8.GetBytes(WithoutLinks(folder))));
-        var address = new UnixDomainSocketEndPoint($"\0{nameof(OnlyStart)}-{name}");
+        // Only these two systems have addresses that go with the program.
+        if (!OperatingSystem.IsLinux() && !OperatingSystem.IsWindows()) return new OnlyStart(null);
+        var name = $"{nameof(OnlyStart)}-{Convert.ToHexString(XxHash128.Hash(Encoding.UTF8.GetBytes(WithoutLinks(folder))))}";
         for (var end = Environment.TickCount64 + patience.TotalMilliseconds; Environment.TickCount64 < end; Thread.Sleep(50))
         {
-            if (TryOpenDoor(address, asked) is { } first) return first;
-            if (HasAnswered(address)) return null;
+            if (TryOpenDoor(name, asked) is { } door) return new OnlyStart(door);
+            if (HasAnswered(name)) return null;
         }
         throw new StartFailure("The game is open already, but does not answer. Please close it, then start again.");
     }
@@ -38,63 +36,11 @@ public sealed class OnlyStart : IDisposable
     /// <summary>Lets the next program have the folder; the end of the process does the same.</summary>
     public void Dispose() => door?.Dispose();
 
-    /// <returns>None when another program is at the address.</returns>
-    private static OnlyStart? TryOpenDoor(UnixDomainSocketEndPoint address, Action asked)
-    {
-        var socket = NewSocket();
-        try
-        {
-            socket.Bind(address);
-            socket.Listen();
-        }
-        catch (SocketException e)
-        {
-            socket.Dispose();
-            // A system that allows no such thing must not keep the child from playing.
-            return e.SocketErrorCode == SocketError.AddressAlreadyInUse ? null : new OnlyStart(null);
-        }
-        _ = Answer(socket, asked);
-        return new OnlyStart(socket);
-    }
+    private static IDisposable? TryOpenDoor(string name, Action asked) =>
+        OperatingSystem.IsWindows() ? PipeDoor.TryOpen(name, asked) : SocketDoor.TryOpen(name, asked);
 
-    private static async Task Answer(Socket socket, Action asked)
-    {
-        try
-        {
-            while (true)
-            {
-                var visitor = await socket.AcceptAsync();
-                // A program that is closing runs no more frames; the visitor then waits for its end.
-                MainThread.Post(() =>
-                {
-                    asked();
-                    // It may have lost its patience.
-                    using (visitor) visitor.Send([1], SocketFlags.None, out _);
-                });
-            }
-        }
-        catch (Exception e) when (e is SocketException or ObjectDisposedException)
-        {
-            // The door is closed.
-        }
-    }
-
-    private static bool HasAnswered(UnixDomainSocketEndPoint address)
-    {
-        using var socket = NewSocket();
-        socket.ReceiveTimeout = (int)AnswerTime.TotalMilliseconds;
-        try
-        {
-            socket.Connect(address);
-            return socket.Receive(new byte[1]) == 1;
-        }
-        catch (SocketException)
-        {
-            return false;
-        }
-    }
-
-    private static Socket NewSocket() => new(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
+    private static bool HasAnswered(string name) =>
+        OperatingSystem.IsWindows() ? PipeDoor.HasAnswered(name, AnswerTime) : SocketDoor.HasAnswered(name, AnswerTime);
 
     /// <summary>The one path of a folder that can be reached in several ways.</summary>
     private static string WithoutLinks(string path)

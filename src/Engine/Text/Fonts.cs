@@ -9,7 +9,7 @@ namespace Vuro.Engine;
 public static class Fonts
 {
     private static readonly string[] Rounded =
-        ["Nunito", "Quicksand", "Fredoka", "Baloo 2", "Varela Round", "M PLUS Rounded 1c", "Comfortaa", "Arial Rounded MT Bold", "Noto Sans", "DejaVu Sans"];
+        ["Nunito", "Quicksand", "Fredoka", "Baloo 2", "Varela Round", "M PLUS Rounded 1c", "Comfortaa", "Arial Rounded MT Bold", "Segoe UI", "Noto Sans", "DejaVu Sans"];
 
     /// <summary>Scripts that the desktop, when asked for a letter, may take from a plainer font than it has.</summary>
     private static readonly (int First, int Last, string Family)[] Scripts = [(0x600, 0x6FF, "Noto Sans Arabic"), (0x900, 0x97F, "Noto Sans Devanagari")];

@@ -70,6 +70,10 @@ public sealed unsafe class GameWindow
         return Current;
     }
 
+    /// <summary>Shows a sentence and waits until it is closed; works without a window, too.</summary>
+    public static void ShowMessage(string title, string message) =>
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, title, message, null);
+
     /// <summary>Runs the game, frame after frame, until the window is closed or the game quits.</summary>
     public void Run()
     {
@@ -107,6 +111,15 @@ public sealed unsafe class GameWindow
 
     /// <summary>Ends <see cref="Run"/> after this frame, as if the user had closed the window.</summary>
     public void Close() => IsClosing = true;
+
+    /// <summary>Gives the window the picture by which the desktop shows it in its lists.</summary>
+    /// <param name="file">A PNG file.</param>
+    public void SetIcon(string file)
+    {
+        var picture = SDL_LoadPNG(file);
+        if (picture == null || !SDL_SetWindowIcon(window, picture)) EngineLog.Warning($"The window has no icon: {SDL_GetError()}");
+        SDL_DestroySurface(picture);
+    }
 
     /// <summary>Puts the window before all others, where the desktop allows it.</summary>
     public void ComeForward()

@@ -10,8 +10,8 @@ public static class GameCameras
     /// <summary>Half of the least height and width that the cameras show at rest; a window of another shape shows more.</summary>
     private const float HalfHeight = 682, HalfWidth = HalfHeight * 16 / 9;
 
-    /// <summary>Adds the main camera, and the one for the interface, which is returned.</summary>
-    public static Camera Add()
+    /// <summary>Adds the main camera, and the one for the interface.</summary>
+    public static (Camera Main, Camera Interface) Add()
     {
         var main = Add("Main Camera", 0, CameraClear.Color, ~(1 << GameLayers.Interface | 1 << GameLayers.OldPage | 1 << GameLayers.Masks | 1 << GameLayers.Menus));
         main.Object.Tag = Camera.MainTag;
@@ -23,7 +23,7 @@ public static class GameCameras
         var container = new SceneObject(AppCommonConfig.UIContainerName, main.Transform);
         container.Transform.LocalPosition = new Vector3(0, 0, 10);
         container.AddComponent<AdaptiveUIContainer>();
-        return ui;
+        return (main, ui);
     }
 
     public static Camera Add(string name, float depth, CameraClear clear, int layers, Transform? parent = null)

@@ -10,14 +10,14 @@ public static class GameScene
     public static void Build()
     {
         ServicesInstaller.InstallBindings();
-        var interfaceCamera = GameCameras.Add();
+        var (mainCamera, interfaceCamera) = GameCameras.Add();
         new SceneObject("Events").AddComponent<EventSystem>();
         new SceneObject("Analytics").AddComponent<AnalyticsEvents>();
         var animals = new SceneObject("Characters").AddComponent<CharactersLoader>();
         animals.SetUp(CharactersDatabaseAsset.FromSheets(), animals.Transform);
 
         var navigator = new SceneObject("Navigator").AddComponent<NavigatorMediator>();
-        navigator.startModule = HomeBuilder.Build(interfaceCamera, animals);
+        navigator.startModule = HomeBuilder.Build(mainCamera, interfaceCamera, animals);
         navigator.chooseModule = ChooseBuilder.Build(interfaceCamera);
         navigator.drawModule = DrawBuilder.Build(interfaceCamera);
         navigator.playModule = PlayZoneBuilder.Build(interfaceCamera);

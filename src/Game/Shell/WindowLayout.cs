@@ -23,6 +23,15 @@ public static class WindowLayout
         return sheet;
     }
 
+    /// <summary>How far the window goes on above and below a sheet. Where the device cuts something off the sheet itself, that is below 0.</summary>
+    public static (float Above, float Below) RoomAround(Transform sheet)
+    {
+        var canvas = sheet.Object.GetComponentInParent<Canvas>()!;
+        var (pixel, height) = (canvas.ScaleFactor * Pixel, 2 * canvas.Camera!.OrthographicSize / Pixel);
+        var safe = Screen.SafeArea;
+        return ((height - 720) / 2 - (Screen.Height - safe.YMax) / pixel, (height - 720) / 2 - safe.YMin / pixel);
+    }
+
     public static RectTransform Add(string name, Transform parent, float x, float y, float width, float height)
     {
         var rect = new SceneObject(name, parent) { Layer = parent.Object.Layer }.AddComponent<RectTransform>();

@@ -12,7 +12,7 @@ internal static class TestStage
     public static void Build(CharacterType chosen, Func<Camera, Action<SelectedCharacterOrItemEventArgs>> buildScreen)
     {
         ServicesInstaller.InstallBindings();
-        var interfaceCamera = GameCameras.Add();
+        var (_, interfaceCamera) = GameCameras.Add();
         new SceneObject("Input").AddComponent<InputMT>();
         new SceneObject("Events").AddComponent<EventSystem>();
         var animal = Enum.Parse<CharacterType>(chosen.ToString().Split('_')[0]);

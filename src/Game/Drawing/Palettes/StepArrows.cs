@@ -24,7 +24,7 @@ public static class StepArrows
     private static UIButton Add(Transform sheet, string name, string drawing, float x, float y)
     {
         using var hold = Scenes.HoldWakes();
-        var root = WindowLayout.Add(name, sheet, x, y, TouchSize, TouchSize);
+        var root = WindowLayout.Add(name, sheet, x, y + WindowLayout.RoomAround(sheet).Below, TouchSize, TouchSize);
         root.Object.AddComponent<TouchArea>();
         var middle = TouchSize / 2;
         var active = WindowLayout.Add("ActiveState", root.Transform, middle, middle, 0, 0).Transform;

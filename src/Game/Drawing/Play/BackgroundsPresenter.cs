@@ -29,10 +29,11 @@ public sealed class BackgroundsPresenter : Component
         SetScale(scale);
         var background = backgrounds[Host.Random.Next(backgrounds.Length)];
         var tiles = new SceneObject[poolSize];
+        var rows = Camera.Main is { Aspect: < 1 } ? 2 * Rows : Rows;
         for (var i = 0; i < poolSize; i++)
         {
             tiles[i] = background.Copy(Transform, active: true);
-            tiles[i].Transform.LocalPosition = new Vector3((i / Rows - 1) * ColumnWidth, (i % Rows - 1) * TileRadius, 1);
+            tiles[i].Transform.LocalPosition = new Vector3((i / rows - 1) * ColumnWidth, (i % rows - rows / 2 + 1) * TileRadius, 1);
         }
         spawnHelper = new SpawnHelperManager(tiles, vectorsForNewItems, characterRadius, TileRadius);
         StartRoutine(StartFading());

@@ -10,6 +10,8 @@ public sealed partial class PlayModule : NavigatorModule
     /// <summary>The view is so many times as large as the animal.</summary>
     private const float FocusonSize = 1.6f;
 
+    private const float SmallestShare = 0.7f;
+
     private const float FadeTime = 0.75f, FlightTime = 0.5f;
 
     /// <summary>How far from its item's side an animal begins its walk there, with its back to where it comes from.</summary>
@@ -123,7 +125,9 @@ public sealed partial class PlayModule : NavigatorModule
         TryShowBeforeGameAds();
     }
 
-    private void FrameCharacter() => Frame(playCharacter.Object, FlightTime, 1 / FocusonSize);
+    /// <summary>Smaller in a narrow window, so that its toys stay in sight.</summary>
+    private void FrameCharacter() =>
+        Frame(playCharacter.Object, FlightTime, Math.Clamp((Camera.Main?.Aspect ?? 1) * 9 / 16, SmallestShare, 1) / FocusonSize);
 
     /// <param name="size">The share of the view that the object fills.</param>
     private static void Frame(SceneObject target, float time, float size = 1) =>

@@ -5,6 +5,9 @@ public static class ChooseBuilder
 {
     private const float ButtonScale = 0.68f;
 
+    /// <summary>From its middle to the window's edge.</summary>
+    private const float ButtonRoom = 170;
+
     public static ChooseModule Build(Camera interfaceCamera)
     {
         using var hold = Scenes.HoldWakes();
@@ -18,12 +21,15 @@ public static class ChooseBuilder
         left.Object.AddComponent<ClipAnimation>().Clip = Resources.Load<AnimationClip>("Animation/home/house-comes");
         module.homePresenter = HomeButton.Add(left.Transform);
 
-        var panel = WindowLayout.AddSheet("Panel", canvas.Transform, 0.5f);
+        var frame = new HomeFrame(interfaceCamera);
+        var scale = frame.IsUpright ? frame.Scale : 1;
+        var panel = frame.AddSheet("Panel", canvas.Transform, scale);
+        var aside = MathF.Min(378, frame.Size.X * frame.Scale / scale / 2 - ButtonRoom);
         var presenter = module.choosePresenter = panel.Object.AddComponent<ChoosePresenter>();
         presenter.animator = panel.Object.AddComponent<Animator>();
         presenter.animator.Controller = HomeBuilder.Controller("choose-panel");
-        presenter.drawButton = AddButton("draw", "button-draw", 262, 1.5f, panel.Transform);
-        presenter.playButton = AddButton("play", "button-play", 1018, -1.5f, panel.Transform);
+        presenter.drawButton = AddButton("draw", "button-draw", 640 - aside, 1.5f, panel.Transform);
+        presenter.playButton = AddButton("play", "button-play", 640 + aside, -1.5f, panel.Transform);
         return module;
     }
 

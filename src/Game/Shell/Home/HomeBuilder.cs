@@ -13,25 +13,34 @@ public static class HomeBuilder
     private const float TapeHeight = 70;
 
     /// <summary>The clips of the notes move them by their names.</summary>
-    private static readonly (string Name, string Drawing, float X, float Y, float Turn)[] Cells =
-    [
-        ("cell-1", "cell-grid", 1050, 96, 3), ("cell-2", "cell-cream", 1086, 260, -2.5f), ("cell-3", "cell-dots", 1050, 424, 2),
-        ("cell-4", "cell-cream", 262, 160, -3), ("cell-5", "cell-grid", 232, 324, 2),
-    ];
+    private static readonly (string Name, string Drawing, float X, float Y, float Turn)[]
+        Cells =
+        [
+            ("cell-1", "cell-grid", 1050, 96, 3), ("cell-2", "cell-cream", 1086, 260, -2.5f), ("cell-3", "cell-dots", 1050, 424, 2),
+            ("cell-4", "cell-cream", 262, 160, -3), ("cell-5", "cell-grid", 232, 324, 2),
+        ],
+        CellsAbove =
+        [
+            ("cell-1", "cell-grid", 420, -86, 3), ("cell-2", "cell-cream", 640, -102, -2.5f), ("cell-3", "cell-dots", 860, -86, 2),
+            ("cell-4", "cell-cream", 200, -86, -3), ("cell-5", "cell-grid", 1080, -86, 2),
+        ];
 
     /// <summary>Of its touch area.</summary>
     private const float RoundButtonSize = 72;
 
+    /// <param name="mainCamera">Rests where the home screen wants it; the other screens fly it to what they show.</param>
     /// <param name="interfaceCamera">Shows what stays in its place on the screen.</param>
-    public static StartModule Build(Camera interfaceCamera, CharactersLoader animals)
+    public static StartModule Build(Camera mainCamera, Camera interfaceCamera, CharactersLoader animals)
     {
         using var hold = Scenes.HoldWakes();
+        var frame = new HomeFrame(interfaceCamera);
+        frame.Show(mainCamera);
         var root = new SceneObject("StartModule");
         root.SetActive(false);
         var module = root.AddComponent<StartModule>();
         module.easel = EaselBuilder.Add(root.Transform);
-        module.itemsContainer = AddItems(root.Transform);
-        module.pencil = AddJar(root.Transform);
+        module.itemsContainer = AddItems(root.Transform, frame);
+        module.pencil = AddJar(root.Transform, frame.IsUpright ? 320 : 198);
 
         var canvas = new SceneObject("Buttons", root.Transform) { Layer = interfaceCamera.Object.Layer };
         canvas.AddComponent<RectTransform>();
@@ -41,7 +50,7 @@ public static class HomeBuilder
         var top = WindowLayout.AddSheet("Top", canvas.Transform, 0).Transform;
         AddInfoButton(top);
         AddMusicButton(top);
-        module.selectScroll = StripBuilder.Add(WindowLayout.AddSheet("Bottom", canvas.Transform, 0.5f).Transform, interfaceCamera, animals);
+        module.selectScroll = StripBuilder.Add(canvas.Transform, frame, animals);
         module.pagination = StripBuilder.AddPagination(module.selectScroll, animals);
 
         module.meetingSystem = root.AddComponent<MeetingSystem>();
@@ -56,11 +65,12 @@ public static class HomeBuilder
     public static AnimatorController Controller(string name) =>
         Resources.Load<AnimatorController>("Animation/controllers/" + name) ?? throw new ArgumentException($"There is no controller '{name}'.");
 
-    private static ItemsContainerBehaviour AddItems(Transform parent)
+    private static ItemsContainerBehaviour AddItems(Transform parent, HomeFrame frame)
     {
         var items = new SceneObject("Items", parent).AddComponent<ItemsContainerBehaviour>();
         items.Object.AddComponent<Animator>().Controller = Controller("home-cells");
-        items.itemCells = [.. Cells.Select(c => AddCell(c.Name, c.Drawing, c.X, c.Y, c.Turn, items.Transform))];
+        var cells = frame.IsUpright ? CellsAbove : Cells;
+        items.itemCells = [.. cells.Select(c => AddCell(c.Name, c.Drawing, c.X, c.Y - frame.Spare / 4, c.Turn, items.Transform))];
         return items;
     }
 
@@ -110,7 +120,7 @@ public static class HomeBuilder
 
     private static ButtonBehaviour AddRoundButton(string drawing, float x, Transform sheet)
     {
-        var place = WindowLayout.Add(drawing, sheet, x, 52, 0, 0);
+        var place = WindowLayout.Add(drawing, sheet, x, 52 - WindowLayout.RoomAround(sheet).Above, 0, 0);
         WindowLayout.AddPicture("Shadow", place.Transform, drawing, 0, 0, part: "shadow");
         var thing = WindowLayout.AddPicture("Thing", place.Transform, drawing, 0, 0, part: "thing");
         place.Object.AddComponent<BoxCollider2D>().Size = new Vector2(RoundButtonSize) * WindowLayout.Pixel;
@@ -120,9 +130,9 @@ public static class HomeBuilder
         return button;
     }
 
-    private static RandomAnimationBehaviour AddJar(Transform parent)
+    private static RandomAnimationBehaviour AddJar(Transform parent, float x)
     {
-        var jar = WindowLayout.Build("Pencil", parent, "jar", 198, 481, JarDepth);
+        var jar = WindowLayout.Build("Pencil", parent, "jar", x, 481, JarDepth);
         jar.AddComponent<Animator>().Controller = Controller("jar");
         return jar.AddComponent<RandomAnimationBehaviour>();
     }

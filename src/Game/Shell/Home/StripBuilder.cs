@@ -12,13 +12,11 @@ internal static class StripBuilder
 
     private const int DiscOrder = 1, EndOrder = 3;
 
-    /// <param name="sheet">A sheet of <see cref="WindowLayout"/> in the middle.</param>
-    /// <param name="camera">Shows perhaps more than the sheet.</param>
-    public static LoopSelectionScroll Add(Transform sheet, Camera camera, CharactersLoader animals)
+    public static LoopSelectionScroll Add(Transform canvas, HomeFrame frame, CharactersLoader animals)
     {
-        var seen = new Vector2(camera.Aspect, 1) * camera.OrthographicSize;
-        var rest = Vector2.Max(seen - new Vector2(640, 360) * WindowLayout.Pixel, Vector2.Zero);
-        Stretch(WindowLayout.AddPicture("Strip", sheet, "strip", 640, 636), rest with { X = 0 }, 0);
+        var edge = frame.AddSheet("Lower edge", canvas, frame.Scale).Transform;
+        var sheet = WindowLayout.Add("Bottom", edge, 640, 360, 1280, 720).Transform;
+        WindowLayout.AddPicture("Strip", sheet, "strip", 640, 636);
         var area = WindowLayout.Add("Animals", sheet, 640, 636, 1280, 168);
         area.Object.AddComponent<TouchArea>();
         var scroll = area.Object.AddComponent<LoopSelectionScroll>();
@@ -36,13 +34,21 @@ internal static class StripBuilder
 
         var ends = WindowLayout.Add("Ends", sheet, 640, 360, 1280, 720);
         ends.Object.AddComponent<Canvas>().SortingOrder = EndOrder;
-        Stretch(WindowLayout.AddPicture("Left end", ends.Transform, "strip-end", 75, 636), rest, -1);
-        var right = WindowLayout.AddPicture("Right end", ends.Transform, "strip-end", 1205, 636);
-        right.Transform.LocalScale = new Vector3(-1, 1, 1);
-        Stretch(right, rest, 1);
-        scroll.leftButton = AddArrow("button-previous", 66, 0.92f, ends.Transform);
-        scroll.rightButton = AddArrow("button-next", 1214, 0.75f, ends.Transform);
+        var pixel = canvas.Object.GetComponent<Canvas>()!.ScaleFactor * WindowLayout.Pixel * frame.Scale;
+        scroll.leftButton = AddEnd("Left end", -1, Screen.SafeArea.XMin / pixel);
+        scroll.rightButton = AddEnd("Right end", 1, (Screen.Width - Screen.SafeArea.XMax) / pixel);
         return scroll;
+
+        // It moves in as far as a narrow window or the device cuts it off, and reaches to the window's edge.
+        UIButton AddEnd(string name, int side, float cutOff)
+        {
+            var beyond = frame.Size.X / 2 - 640;
+            var shift = MathF.Max(0, cutOff - beyond);
+            var end = WindowLayout.AddPicture(name, ends.Transform, "strip-end", 640 + side * (565 - shift), 636);
+            end.Transform.LocalScale = new Vector3(-side, 1, 1);
+            Stretch(end, (beyond + shift) * WindowLayout.Pixel, side);
+            return side < 0 ? AddArrow("button-previous", 66 + shift, 0.92f, ends.Transform) : AddArrow("button-next", 1214 - shift, 0.75f, ends.Transform);
+        }
     }
 
     public static Pagination AddPagination(LoopSelectionScroll scroll, CharactersLoader animals)
@@ -76,14 +82,14 @@ internal static class StripBuilder
         return item;
     }
 
-    /// <summary>Lets a picture reach down to the edge of a higher window, and to the left (-1) or right edge of a wider one.</summary>
-    private static void Stretch(Picture picture, Vector2 rest, int side)
+    /// <summary>Lets a picture reach farther to the left (-1) or right.</summary>
+    private static void Stretch(Picture picture, float rest, int side)
     {
         // Pixels count in a picture that was not stretched.
-        if (rest.Length() < WindowLayout.Pixel) return;
+        if (rest < WindowLayout.Pixel) return;
         picture.Corners = 130;
-        picture.RectTransform.Size += rest;
-        picture.RectTransform.AnchoredPosition += new Vector2(rest.X * side, -rest.Y) / 2;
+        picture.RectTransform.Size += new Vector2(rest, 0);
+        picture.RectTransform.AnchoredPosition += new Vector2(rest * side / 2, 0);
     }
 
     private static RectTransform AddCentred(string name, Transform parent, float y, float width, float height)

@@ -9,7 +9,7 @@ public static class HomeButton
     public static HomePresenter Add(Transform sheet)
     {
         using var hold = Scenes.HoldWakes();
-        var place = WindowLayout.Add("Home", sheet, 92, 90, 0, 0);
+        var place = WindowLayout.Add("Home", sheet, 92, 90 - WindowLayout.RoomAround(sheet).Above, 0, 0);
         place.Transform.LocalEulerAngles = new Vector3(0, 0, 3);
         WindowLayout.AddPicture("Rim", place.Transform, "button-home", 0, 0, part: "rim");
         WindowLayout.AddPicture("Shadow", place.Transform, "button-home", 0, 0, part: "shadow");
