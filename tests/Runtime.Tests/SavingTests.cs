@@ -94,6 +94,7 @@ public class SavingTests : DrawingTest
         PaintedPart.Paint(Canvas, Right, Blue);
         manager.Paintables.Remove(0);
         FramesUntil(() => ended.Count > 1);
+        UserSketch.Store.Finish();
         Assert.Single(Directory.GetFiles(DataFolder.Path, "*", SearchOption.AllDirectories));
     }
 
