@@ -13,9 +13,10 @@ public static class Program
 
     private static int Main(string[] words) => Start(words);
 
-    /// <param name="defineScenes">Adds the scenes of a larger program around the game; scene 0 is the first to be shown.</param>
+    /// <param name="bindServices">Binds the services of a larger program around the game, in front of the game's own.</param>
+    /// <param name="defineScenes">Adds its scenes and all else that lies around them; scene 0 is the first to be shown.</param>
     /// <returns>The exit code.</returns>
-    public static int Start(IReadOnlyList<string> words, Action? defineScenes = null)
+    public static int Start(IReadOnlyList<string> words, Action<ServiceContainer>? bindServices = null, Action? defineScenes = null)
     {
         StartArguments arguments;
         try
@@ -35,7 +36,7 @@ public static class Program
 
         try
         {
-            return Run(arguments, defineScenes);
+            return Run(arguments, bindServices, defineScenes);
         }
         catch (StartFailure e)
         {
@@ -50,7 +51,7 @@ public static class Program
         return 1;
     }
 
-    private static int Run(StartArguments arguments, Action? defineScenes)
+    private static int Run(StartArguments arguments, Action<ServiceContainer>? bindServices, Action? defineScenes)
     {
         MainThread.Claim();
         Describe(arguments);
@@ -69,7 +70,7 @@ public static class Program
         AudioDevice.Open(isSilent: arguments.IsOffscreen);
         check.GetAwaiter().GetResult();
 
-        ToolKitInstaller.Start(arguments.HasAdverts);
+        ToolKitInstaller.Start(arguments.HasAdverts, bindServices);
         window.Title = AppSettings.instance.appInfo.ProductName;
         // The toolkit's log has taken the place of the terminal.
         if (!Host.IsDebugBuild) EngineLog.Handler = WriteErrors + EngineLog.Handler;

@@ -21,7 +21,7 @@ public sealed class StartArguments
           --safe-area L,B,R,T   pixels that a cut-out takes from each side
           --offline             act as without a network
           --adverts             show plain adverts where the game has a place for them
-          --debug               as a debug build: full log and developer tools
+          --debug               write a full log, as a debug build does
           --frames N            quit by itself after N frames, with exit code 1 if an error was logged
           --offscreen           run without a display
           --draw NAME           begin in the drawing screen with an animal or item: Cat, Cat_Box

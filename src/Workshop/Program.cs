@@ -1,18 +1,38 @@
 namespace Workshop;
 
-/// <summary>The game with everything that developers use. Takes the game's start arguments, and --scene NAME for a scene of its own.</summary>
+/// <summary>The game with everything that developers use. Takes the game's start arguments, and some of its own.</summary>
 internal static class Program
 {
     private static int Main(string[] words)
     {
-        var at = Array.IndexOf(words, "--scene");
-        if (at < 0) return Game.Program.Start(words);
-        var name = words.ElementAtOrDefault(at + 1);
-        if (name == null || !WorkshopScenes.All.TryGetValue(name, out var build))
+        if (words.Any(static w => w is "--help" or "-h")) Console.WriteLine(Help);
+        Action firstScene = static () => { };
+        if (Array.IndexOf(words, "--scene") is >= 0 and var at)
         {
-            Console.Error.WriteLine($"--scene takes one of: {string.Join(", ", WorkshopScenes.All.Keys)}.");
-            return 2;
+            var name = words.ElementAtOrDefault(at + 1);
+            if (WorkshopScenes.All.FirstOrDefault(s => s.Name == name) is not { } chosen)
+            {
+                Console.Error.WriteLine($"--scene takes one of: {string.Join(", ", WorkshopScenes.All.Select(s => s.Name))}.");
+                return 2;
+            }
+            firstScene = () => Scenes.Define(0, chosen.Name, chosen.Build);
+            words = [.. words[..at], .. words[(at + 2)..]];
         }
-        return Game.Program.Start([.. words[..at], .. words[(at + 2)..]], () => Vuro.Engine.Scenes.Define(0, name, build));
+        return Game.Program.Start(["--debug", .. words], Tools.Bind, () =>
+        {
+            WorkshopScenes.Define();
+            firstScene();
+            Tools.Add(ServiceContainer.Project!);
+        });
     }
+
+    private static string Help => $"""
+        workshop: the game and its developers' tools. The key beside 1 opens the console.
+
+          --scene NAME          begin with one of the developers' scenes:
+        {string.Join('\n', WorkshopScenes.All.Select(static s => $"                          {s.Name,-14} {s.About}"))}
+
+        And all that the game takes:
+
+        """;
 }

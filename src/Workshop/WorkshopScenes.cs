@@ -1,9 +1,18 @@
 namespace Workshop;
 
-/// <summary>The scenes that only developers see, by the name that --scene takes.</summary>
+/// <summary>The scenes that only developers see.</summary>
 public static class WorkshopScenes
 {
-    public static readonly IReadOnlyDictionary<string, Action> All = new Dictionary<string, Action>
+    /// <summary>Their places in the build order, behind the game's own.</summary>
+    private const int FirstIndex = 10;
+
+    /// <summary>A new scene is one more line here.</summary>
+    public static readonly IReadOnlyList<WorkshopScene> All =
+    [
+    ];
+
+    public static void Define()
     {
-    };
+        for (var i = 0; i < All.Count; i++) Scenes.Define(FirstIndex + i, All[i].Name, All[i].Build);
+    }
 }

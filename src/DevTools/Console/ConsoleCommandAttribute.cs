@@ -1,6 +1,6 @@
-namespace Vuro.Engine;
+namespace Vuro.ToolKit.DebugConsole;
 
-/// <summary>Lists an <see cref="IConsoleCommand"/> in the menu of the developer console, under a path such as "Tools/Modules".</summary>
+/// <summary>Lists a class in the console's menu under a path such as "Tools/Modules Inspector".</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class ConsoleCommandAttribute(string path) : Attribute
 {

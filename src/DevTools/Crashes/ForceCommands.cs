@@ -1,3 +1,5 @@
+using Vuro.ToolKit.DebugConsole;
+
 namespace Vuro.ToolKit.Firebase.CrashlyticsLoggerTarget.DebugConsoleFeatures;
 
 [ConsoleCommand("Tools/Crashlytics/Force AccessViolationCrash")]

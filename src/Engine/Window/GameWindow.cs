@@ -43,6 +43,9 @@ public sealed unsafe class GameWindow
     /// <summary>The user, or the system, wants the program to end.</summary>
     public bool IsClosing { get; private set; }
 
+    /// <summary>For tools over the game: sees what hands do first, and keeps from the game whatever it answers yes to.</summary>
+    public Func<SDL_Event, bool>? HandsTaker { private get; set; }
+
     /// <summary>Connects with the desktop, and shows nothing yet.</summary>
     /// <param name="videoDriver">One of SDL's; "offscreen" needs no display. None lets SDL choose.</param>
     /// <exception cref="StartFailure">There is no display.</exception>
@@ -173,6 +176,11 @@ public sealed unsafe class GameWindow
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED: shownPicture = 0; break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: TakeSize(); break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when IsForFullScreen(e.key): ToggleFullScreen(); return;
+        }
+        if (HandsTaker?.Invoke(e) == true)
+        {
+            pacer.NoteInput(isMotion: false);
+            return;
         }
         WindowInput.Take(e, this);
         if (Input.IsWaiting) pacer.NoteInput(isMotion: e.Type == SDL_EventType.SDL_EVENT_MOUSE_MOTION);

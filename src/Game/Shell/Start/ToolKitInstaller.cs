@@ -29,9 +29,11 @@ public sealed class ToolKitInstaller(ServiceContainer container, bool hasAdverts
     private const int AnrTimeout = 4500;
 
     /// <summary>Starts all services; scenes may be loaded from then on.</summary>
-    public static void Start(bool hasAdverts = false)
+    /// <param name="bindFirst">Binds the services of a program around the game.</param>
+    public static void Start(bool hasAdverts = false, Action<ServiceContainer>? bindFirst = null)
     {
         var container = new ServiceContainer();
+        bindFirst?.Invoke(container);
         new ToolKitInstaller(container, hasAdverts).InstallBindings();
         ServiceContainer.Project = container;
         Components.Inject = container.Inject;

@@ -14,6 +14,7 @@ public sealed class RemoteConfiguration : IRemoteConfiguration, IConfigurationSo
     private readonly IRemoteConfigProvider[] clients;
     private readonly PreferencesRemoteConfigStateChangeToken stateChangeToken;
     private readonly List<Action<Source>> observers = [];
+    [Inject(Optional = true)] private readonly ISourceSwitches? switches;
 
     public RemoteConfiguration(IEnumerable<IRemoteConfigProvider> providers, PreferencesRemoteConfigStateChangeToken token)
     {
@@ -91,7 +92,7 @@ public sealed class RemoteConfiguration : IRemoteConfiguration, IConfigurationSo
 
     private IRemoteConfigProvider? Find(AnalyticsKey key, Source targetSource) =>
         clients.FirstOrDefault(c => (targetSource == Source.NoSource || c.Source == targetSource)
-            && c.ProviderState == ProviderState.Initialized && c.HasValue(key));
+            && c.ProviderState == ProviderState.Initialized && switches?.IsOn(c.Source) != false && c.HasValue(key));
 
     private T Get<T>(AnalyticsKey key, out Source source, T defaultValue, Source targetSource, Func<IRemoteConfigProvider, AnalyticsKey, T> read)
     {

@@ -1,0 +1,46 @@
+using Vuro.ToolKit.Core.Configuration.Remote;
+
+namespace Vuro.ToolKit.DebugConsole.RemotePrefs;
+
+[ConsoleCommand("Tools/Remotes Editor")]
+public sealed class DebugRemotePrefsInspector : PageCommand<RemoteEditorViewBuilder>;
+
+/// <summary>The developer's own remote values, and which sources may answer at all.</summary>
+public sealed class RemoteEditorViewBuilder : ViewBuilder
+{
+    private readonly IDebugRemoteClient? client;
+    private Category? list;
+
+    public RemoteEditorViewBuilder(DeveloperConsole console, ConsoleChanges changes, IDebugRemoteClient? client = null) : base("Remotes Editor")
+    {
+        this.client = client;
+        changes.Undoing += () => client?.Reset();
+        var actions = AddCategory("Actions");
+        actions.AddButton("Delete Keys", "delete", () =>
+        {
+            client?.Reset();
+            Draw();
+        });
+        actions.AddButton("Refresh", "action", Draw);
+        actions.AddButton("Add New Remote", "action", () => console.Push(new AddRemoteValuesViewBuilder(console, client)));
+        actions.AddText("What the game has read once at its start changes with the next start.");
+        var sources = AddCategory("Remote clients");
+        foreach (var source in Enum.GetValues<Source>().Where(static s => s != Source.NoSource).OrderBy(static s => (int)s))
+            sources.AddCheckbox(source.ToString(), () => new SourceSwitches().IsOn(source),
+                isOn => changes.SetPreference(SourceSwitches.KeyOf(source), isOn ? "1" : "0"));
+    }
+
+    public override void BeforeShow() => Draw();
+
+    private void Draw()
+    {
+        Remove(list);
+        list = AddCategory("Changed remotes - " + Now);
+        foreach (var (key, value) in client?.GetKeysValues() ?? [])
+            list.AddInput(key, Secrets.Hide(key, value), text =>
+            {
+                if (text == "") client!.DeleteKey(key);
+                else client!.SetValue(key, text);
+            });
+    }
+}
