@@ -20,6 +20,7 @@ public class RecordingTests : DrawingTest
         Assert.Equal(2, painted.Distinct().Count(color => color == new Color32(255, 0, 0) || color == new Color32(0, 0, 255)));
 
         manager.Recorder.ExtraRecorders.Add(new PaintingStrokeRecorder<string>(() => time));
+        UserSketch.Store.Finish();
         var files = Directory.GetFiles(DataFolder.Path, "*", SearchOption.AllDirectories).Length;
         var overlays = 0;
         var replay = manager.Recorder.GetReproducer(part.Object, (_, _, renderer) => overlays += renderer.Enabled ? 1 : 0);

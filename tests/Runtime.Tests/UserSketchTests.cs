@@ -104,6 +104,7 @@ public class UserSketchTests : DrawingTest
         var saved = 0;
         UserSketch.PaintingSaved += _ => saved++;
         var shown = Finish(paintable, PaintOn(paintable, new Color(1, 0, 0)));
+        UserSketch.Store.Finish();
         Assert.Equal((0, true), (saved, paintable.Sketch!.IsPainted));
         Assert.Single(Logged);
         if (isLessonDone) UserSketch.PromoteTemporarySaves();

@@ -27,10 +27,10 @@ public sealed class ChooseModule : NavigatorModule
         if (Fading.IsFading) Fading.BeginFade(-1, FadeHomeTime);
         characterArgs.Item?.ReturnParent(true);
         objectToDraw = characterArgs.Item ?? (ItemOrCharacterBehaviour)characterArgs.Character;
-        objectToDraw.SetParent(Object, true, false);
         if (Camera.Main is { } camera) camera.Background = Color.White;
         choosePresenter.Object.SetActive(false);
         ActivateModule();
+        objectToDraw.SetParent(Object, true, false);
         homePresenter.Click += HomePresenterOnClick;
         eventArgs = characterArgs;
         if (!objectToDraw.IsPainted())
@@ -62,9 +62,9 @@ public sealed class ChooseModule : NavigatorModule
         yield return Wait.Seconds(timeBeforeOff);
         if (isHomeClicked) yield break;
         homePresenter.Click -= HomePresenterOnClick;
-        Object.SetActive(false);
         if (isPlayNext) StartPlay?.Invoke(new PlayModuleTransitionData(eventArgs, default));
         else StartDraw?.Invoke(this, eventArgs);
+        Object.SetActive(false);
     }
 
     private void HomePresenterOnClick(object? sender, EventArgs e)

@@ -66,10 +66,11 @@ public sealed partial class StartModule
         SetFidgeting(false);
         buttonsContainerAnimator.SetTrigger(Up);
         yield return Wait.Seconds(time);
-        Object.SetActive(false);
         AppState.instance.lockWidgets = false;
         ReturnItemsToCharacter(e.Item);
         StartChoose?.Invoke(this, e);
+        // Last, since a figure that is off for a moment starts anew, and would be seen to jump.
+        Object.SetActive(false);
     }
 
     private void ReturnItemsToCharacter(ItemBehaviour? exceptThis)
