@@ -18,6 +18,8 @@ internal static class Program
             firstScene = () => Scenes.Define(0, chosen.Name, chosen.Build);
             words = [.. words[..at], .. words[(at + 2)..]];
         }
+        // What is tried out here must not end up among a child's paintings.
+        if (!words.Contains("--data")) words = ["--data", OwnFolder, .. words];
         return Game.Program.Start(["--debug", .. words], Tools.Bind, () =>
         {
             WorkshopScenes.Define();
@@ -26,8 +28,12 @@ internal static class Program
         });
     }
 
+    private static string OwnFolder => Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "zuna-workshop");
+
     private static string Help => $"""
         workshop: the game and its developers' tools. The key beside 1 opens the console.
+        It has paintings and settings of its own, unless --data names the game's folder.
 
           --scene NAME          begin with one of the developers' scenes:
         {string.Join('\n', WorkshopScenes.All.Select(static s => $"                          {s.Name,-14} {s.About}"))}

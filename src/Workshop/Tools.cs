@@ -27,6 +27,7 @@ public static class Tools
         foreach (var scene in WorkshopScenes.All) menu.Add("Scenes/" + scene.Name, () => Scenes.Load(scene.Name));
         CommandFinder.AddAll(menu, services.Resolve<ConsoleSwitches>(), services, typeof(DeveloperConsole).Assembly, typeof(Tools).Assembly);
         console.Push(menu);
+        Scenes.Loaded += static _ => CheatButton.AddToGame();
         var window = GameWindow.Current!;
         window.HandsTaker = new ConsoleKeys(console, ConsoleWindow.Add(), window).Take;
     }

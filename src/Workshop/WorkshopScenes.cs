@@ -9,6 +9,9 @@ public static class WorkshopScenes
     /// <summary>A new scene is one more line here.</summary>
     public static readonly IReadOnlyList<WorkshopScene> All =
     [
+        new("lessons", "every lesson, as its last picture and from its start", LessonPreviewScene.Build),
+        new("animations", "what every animal and item can do, and the scenes that they play", AnimationScene.Build),
+        new("sounds", "every sound", SoundScene.Build),
     ];
 
     public static void Define()

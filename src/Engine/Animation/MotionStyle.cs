@@ -21,7 +21,8 @@ public sealed class MotionStyle : Component
     internal static AnimationClip? Choose(SceneObject figure, AnimationClip? shared) =>
         figure.GetComponentInParent<MotionStyle>() is { } style ? style.ChoiceFor(shared) : shared is { IsAlive: true } ? shared : null;
 
-    internal AnimationClip? ChoiceFor(AnimationClip? shared) =>
+    /// <summary>The figure's own clip where it has one, and else the shared one.</summary>
+    public AnimationClip? ChoiceFor(AnimationClip? shared) =>
         shared is not { IsAlive: true } ? null
         : OwnClips == "" ? shared
         : Resources.Load<AnimationClip>($"{OwnClips}/{shared.Name}") ?? shared;

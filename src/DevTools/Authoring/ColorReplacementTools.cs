@@ -1,0 +1,25 @@
+namespace Vuro.ToolKit.AnimatorsTools;
+
+/// <summary>Gives the dark and the strongly coloured pixels of a picture another colour, and writes it as a PNG file.</summary>
+public sealed class ColorReplacementTools : Component
+{
+    private const float LeastAlpha = 0.1f, Light = 0.4f;
+
+    public Picture? image;
+    public Color newColor;
+
+    /// <summary>Below the data folder.</summary>
+    public string path = "";
+
+    public void Replace()
+    {
+        if (image?.Texture is not Texture2D texture) return;
+        var pixels = texture.GetPixels();
+        foreach (ref var pixel in pixels.AsSpan())
+            if (pixel.A > LeastAlpha && (pixel.R < Light || pixel.G < Light || pixel.B < Light))
+                pixel = newColor with { A = pixel.A };
+        texture.SetPixels32([.. pixels.Select(static p => (Color32)p)]);
+        texture.Apply();
+        SafeFile.Write(Path.Combine(DataFolder.Path, path, texture.Name + ".png"), PictureFile.Write(texture));
+    }
+}

@@ -1,0 +1,29 @@
+using Game;
+
+namespace Workshop;
+
+/// <summary>The drawing screen with every lesson of the game.</summary>
+public static class LessonPreviewScene
+{
+    public static void Build()
+    {
+        var interfaceCamera = WorkshopStage.Build();
+        var screen = DrawBuilder.Build(interfaceCamera);
+        screen.homePresenter.Click += static (_, _) => Scenes.Load(GameScene.Name);
+        screen.Object.SetActive(true);
+
+        var bar = ToolBar.Add(interfaceCamera);
+        var switcher = bar.Object.AddComponent<CharacterSwitcherPresenter>();
+        switcher.previous = bar.AddButton("‹", Key.Left, 36);
+        switcher.label = bar.AddLabel(260);
+        switcher.next = bar.AddButton("›", Key.Right, 36);
+        switcher.replay = bar.AddButton("Replay", Key.Return, 90);
+        CheatButton.AddTo(bar);
+
+        var module = new SceneObject("Lesson previews").AddComponent<DrawingPreviewModule>();
+        (module.switcher, module.drawingUISystem, module.banners) = (switcher, screen.drawingSystem, screen.banners);
+        module.characters = [.. WorkshopStage.Animals.SelectMany(static a => Items(a).Prepend(a))];
+    }
+
+    private static IEnumerable<SceneObject> Items(SceneObject animal) => animal.GetComponent<CharacterBehaviour>()!.GetItems().Select(static i => i.Object);
+}

@@ -1,0 +1,23 @@
+using Game;
+using Vuro.Installers;
+using Vuro.ToolKit.LegacyInput;
+
+namespace Workshop;
+
+/// <summary>What every developers' scene with parts of the game needs: the game's services, cameras and input.</summary>
+public static class WorkshopStage
+{
+    /// <returns>The camera of the interface.</returns>
+    public static Camera Build()
+    {
+        ServicesInstaller.InstallBindings();
+        var (_, interfaceCamera) = GameCameras.Add();
+        new SceneObject("Input").AddComponent<InputMT>();
+        new SceneObject("Events").AddComponent<EventSystem>();
+        return interfaceCamera;
+    }
+
+    /// <summary>All animals, as templates to copy, in the order of their names.</summary>
+    public static IEnumerable<SceneObject> Animals =>
+        Resources.LoadAll<CharacterSheet>(CharacterBuilder.Folder).Select(static s => Resources.Load<SceneObject>(CharacterBuilder.PathOf(s.Character))!);
+}

@@ -1,0 +1,70 @@
+using Game;
+using Vuro.Installers;
+using Vuro.ToolKit.Scenario;
+using Vuro.ToolKit.Scenario.TextWithFields;
+using Workshop;
+
+namespace Vuro.ToolKit.DevTools.Tests;
+
+public class SceneTests : DrawingTest
+{
+    public SceneTests()
+    {
+        ToolKitInstaller.Start();
+        GameScenes.Define();
+        WorkshopScenes.Define();
+    }
+
+    public static TheoryData<string> Names => [.. WorkshopScenes.All.Select(static s => s.Name)];
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void Every_scene_runs_and_takes_its_buttons(string name)
+    {
+        Vuro.Engine.Scenes.Load(name);
+        Frames(30);
+        foreach (var button in Vuro.Engine.Scenes.All<Button>(includeInactive: false).ToList())
+        {
+            button.OnClick.Invoke();
+            Frames(20);
+        }
+        Assert.DoesNotContain(Logged, static l => l.Level >= EngineLogLevel.Error);
+    }
+
+    [Fact]
+    public void An_item_ends_with_the_scene_that_it_plays_with_its_animal()
+    {
+        Vuro.Engine.Scenes.Load("animations");
+        Frames(3);
+        var browser = Vuro.Engine.Scenes.All<AnimationSceneController>().Single();
+        Assert.Equal(28, browser.perses.Length);
+        browser.PrevAnimation();
+        Assert.Equal(browser.animNum.Text, $"{browser.perses[0].States.Length - 1}/{browser.perses[0].States.Length - 1}");
+        browser.NextCharacter();
+        browser.PrevAnimation();
+        Assert.Equal(browser.animNum.Text, $"{browser.perses[1].States.Length}/{browser.perses[1].States.Length}");
+        browser.PlayAnimation();
+        Frames(30);
+        Assert.True(browser.perses[1].Character.GetComponent<TimelinePlayer>()!.IsPlaying);
+        // While something plays, nothing else is chosen.
+        browser.NextCharacter();
+        Assert.True(browser.perses[1].Character.Object.IsActive);
+    }
+
+    [Theory]
+    [InlineData("first\nfocuson «A»\nend", "A")]
+    [InlineData("first\nfocuson «A»\nfocuson_b «B»\n\t«C»\n\twait «A»", "B,C")]
+    [InlineData("first\nfocuson «A»\nfocuson \"«B»", "A")]
+    [InlineData("focuson «A»\nend", "")]
+    [InlineData("first\nfocuson\nend", "")]
+    [InlineData("first\nfocuson «A»\n\t«Missing»\n\t«B»", "A")]
+    public void The_last_flight_of_a_lesson_says_what_its_picture_shows(string script, string expected)
+    {
+        var lesson = new SceneObject("Lesson");
+        foreach (var name in "ABC") _ = new SceneObject(name.ToString(), lesson.Transform);
+        var player = lesson.AddComponent<ScenarioPlayer>();
+        player.Enabled = false;
+        player.SourceCode = ScenarioText.Read(script, "test");
+        Assert.Equal(expected, string.Join(',', LessonFocus.Of(player).Select(static o => o.Name)));
+    }
+}
