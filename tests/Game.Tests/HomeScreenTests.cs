@@ -51,6 +51,27 @@ public sealed class HomeScreenTests : DrawingTest
     private void AssertNothingWentWrong() =>
         Assert.DoesNotContain(Logged, l => l.Level is EngineLogLevel.Error or EngineLogLevel.Exception or EngineLogLevel.Assert);
 
+    [Theory]
+    [InlineData(320, 180, 20)]
+    [InlineData(320, 240, 0)]
+    [InlineData(300, 300, 0)]
+    [InlineData(240, 400, 10)]
+    [InlineData(480, 200, 30)]
+    public void Windows_of_all_shapes_hold_every_button(int width, int height, int cutOff)
+    {
+        Screen.SetSize(width, height);
+        Screen.SafeArea = Rect.FromMinMax(cutOff, 0, width - cutOff, height);
+        GoHome();
+        string[] onPaper = ["Easel", "cell-grid", "cell-cream", "cell-dots"], others = ["button-music-on", "button-previous", "button-next", "Home", "Previous", "Next", "draw", "play"];
+        foreach (var name in onPaper.Concat(others))
+            foreach (var button in Scenes.AllObjects().Where(o => o.Name == name))
+            {
+                var camera = onPaper.Contains(name) ? Camera.Main! : Camera.All.Single(c => c.Object.Name == "UI Camera");
+                var place = camera.WorldToScreen(button.Transform.Position);
+                Assert.True(Screen.SafeArea.Contains(new Vector2(place.X, place.Y)), $"{name} lies at {place}");
+            }
+    }
+
     [Fact]
     public void Keys_reach_everything()
     {

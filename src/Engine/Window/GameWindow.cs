@@ -220,8 +220,7 @@ public sealed unsafe class GameWindow
         if (!SDL_GetWindowSizeInPixels(window, &width, &height) || width < 1 || height < 1 || size == (width, height)) return;
         size = (width, height);
         WindowInput.LiftAll();
-        var place = PicturePlace.In(width, height);
-        Screen.SetPictureSize(place.Width, place.Height);
+        Screen.FitInto(width, height);
         shownPicture = 0;
     }
 

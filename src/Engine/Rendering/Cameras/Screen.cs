@@ -33,10 +33,20 @@ public static class Screen
     public static void SetSize(int width, int height)
     {
         if (width < 1 || height < 1) throw new ArgumentException($"A screen of {width} x {height} pixels shows nothing.");
+        WindowSize = (width, height);
         Set((width, height), (width, height));
     }
 
-    internal static void SetPictureSize(int width, int height) => Set((Width, Height), (width, height));
+    /// <summary>The pixels of the window itself: others than the screen's from when it is resized until the next scene is built.</summary>
+    public static (int Width, int Height) WindowSize { get; private set; } = (1280, 720);
+
+    /// <summary>Shows what is there in a window of another size.</summary>
+    internal static void FitInto(int width, int height)
+    {
+        WindowSize = (width, height);
+        var place = PicturePlace.In(width, height);
+        Set((Width, Height), (place.Width, place.Height));
+    }
 
     private static void Set((int, int) size, (int, int) pictureSize)
     {

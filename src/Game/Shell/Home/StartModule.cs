@@ -1,3 +1,4 @@
+using System.Collections;
 using Vuro.ToolKit.AppConfiguration.EventTypes;
 using Vuro.ToolKit.CrossPromotion.Service;
 using Vuro.ToolKit.Enums;
@@ -43,6 +44,7 @@ public sealed partial class StartModule : NavigatorModule
         ActivateModule();
         AudioBundle.Instance?.UpdateBundle();
         StartRoutine(AudioDirector.SetupStartSceneVoice());
+        StartRoutine(FollowWindow());
 
         currentCharacter = pagination.Initialize(ItemOrCharacterBehaviour.CharacterType.Null);
         currentCharacter.Object.SetActive(true);
@@ -84,6 +86,19 @@ public sealed partial class StartModule : NavigatorModule
             AskForFreshScene();
         }
         selectScroll.IsActive = mode == QuentaAppUIViewMode.CrossPromotionView || !meetingSystem.IsShowing && AppState.instance.uiViewMode == 0;
+    }
+
+    /// <summary>A window that was resized gets a home screen of its own shape, once it keeps its size and nobody touches anything.</summary>
+    private IEnumerator FollowWindow()
+    {
+        var (before, isBusy) = (Screen.WindowSize, true);
+        while (isBusy || Screen.WindowSize == (Screen.Width, Screen.Height))
+        {
+            yield return Wait.Seconds(0.3f);
+            isBusy = Screen.WindowSize != before || Input.IsPointerDown || AppState.instance.uiViewMode != 0 || AppState.instance.lockWidgets;
+            before = Screen.WindowSize;
+        }
+        AskForFreshScene();
     }
 
     private void OnMenuClearClose() => AskForFreshScene();
