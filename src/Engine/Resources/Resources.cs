@@ -51,6 +51,9 @@ public static class Resources
     /// <summary>Names a scene object that is built by code, when first asked for, to make copies of.</summary>
     public static void RegisterTemplate(string path, Func<SceneObject> build) => Templates[path] = build;
 
+    /// <summary>Puts an asset that code has made where others look for one.</summary>
+    public static void Provide<T>(string path, T asset) where T : EngineObject => Asked[(path, typeof(T))] = asset;
+
     public static T? Load<T>(string path) where T : EngineObject => (T?)Load(path, typeof(T));
 
     public static EngineObject? Load(string path, Type type)

@@ -1,0 +1,136 @@
+using static Vuro.ToolKit.Legacy.HScrollProxyWidget;
+
+namespace Vuro.ToolKit.Legacy.Tests;
+
+public class ScrollerTests : EngineTest
+{
+    private const float Width = 600;
+
+    private readonly List<string> told = [];
+    private readonly HScrollProxyWidget row;
+
+    public ScrollerTests()
+    {
+        ToolKitInstaller.Start();
+        var camera = new SceneObject("Camera") { Tag = Camera.MainTag }.AddComponent<Camera>();
+        (camera.OrthographicSize, camera.Transform.Position) = (360, new Vector3(0, 0, -100));
+        MessageBus.Subscribe<int, int>(TapNavItemEvent, (item, count) => told.Add($"step {item} {count}"));
+        MessageBus.Subscribe<int, int>(TapActiveItemEvent, (item, zone) => told.Add($"tap {item} {zone}"));
+        MessageBus.Subscribe<int, int>(LongTapNavItemEvent, (item, direction) => told.Add($"run {item} {direction}"));
+        MessageBus.Subscribe(MoveFinishedEvent, () => told.Add("rest"));
+
+        row = new SceneObject("Row").AddComponent<HScrollProxyWidget>();
+        row.settings.sendMoveFinishedEvent = true;
+        row.settings.tapObjects = new TapData { tapLeft = [Zone(-500)], tapCenter = [Zone(0)], tapRight = [Zone(500)] };
+        Frames(2);
+
+        static SceneObject Zone(float x)
+        {
+            var zone = new SceneObject("Zone");
+            zone.Transform.Position = new Vector3(x, 0, 0);
+            zone.AddComponent<BoxCollider2D>().Size = new Vector2(200, 700);
+            return zone;
+        }
+    }
+
+    private float X => row.Transform.LocalPosition.X;
+
+    private static void Press(float x, bool isDown = true) => Input.Feed(InputEvent.MouseButton(0, isDown, new Vector2(640 + x, 360)));
+
+    private static void Drag(float from, float to, int frames, float seconds = 1 / 60f)
+    {
+        Press(from);
+        for (var i = 1; i <= frames; i++)
+        {
+            Frames(1, seconds);
+            Input.Feed(InputEvent.MouseMove(new Vector2(640 + from + (to - from) * i / frames, 360)));
+        }
+        Frames(1, seconds);
+        Press(to, isDown: false);
+        Frames(1, seconds);
+    }
+
+    private static void Click(float x)
+    {
+        Press(x);
+        Frames(2);
+        Press(x, isDown: false);
+        Frames(2);
+    }
+
+    /// <summary>The same at 60 frames a second and at three.</summary>
+    [Theory]
+    [InlineData(1 / 60f)]
+    [InlineData(0.3f)]
+    public void A_slow_drag_comes_to_rest_at_the_nearest_item(float seconds)
+    {
+        Drag(0, 250, 40, seconds);
+        Frames(30, seconds);
+        Assert.Equal(0, X);
+        Drag(0, 350, 40, seconds);
+        Frames(30, seconds);
+        Assert.Equal(Width, X);
+        Assert.Equal(["rest", "rest"], told);
+    }
+
+    [Fact]
+    public void A_throw_goes_on_by_several_items()
+    {
+        Drag(-200, 200, 4);
+        Frames(60);
+        Assert.True(X >= 2 * Width, $"The row is at {X}.");
+        Assert.Equal(0, X % Width);
+    }
+
+    [Fact]
+    public void Taps_step_and_a_lasting_press_runs()
+    {
+        Click(500);
+        Frames(60);
+        Assert.Equal(Width, X);
+        Click(0);
+        Assert.Equal(["step 0 1", "rest", "tap 1 0"], told);
+
+        told.Clear();
+        Press(-500);
+        Frames(100);
+        Assert.Equal("run 1 -1", told[0]);
+        Press(-500, isDown: false);
+        Frames(60);
+        Assert.True(X < 0, $"The row is at {X}.");
+        Assert.Equal(0, X % Width);
+        Assert.Equal("rest", told[^1]);
+    }
+
+    [Fact]
+    public void A_row_that_goes_off_in_the_middle_of_a_step_moves_again_later()
+    {
+        Click(500);
+        Frames(5);
+        row.Object.SetActive(false);
+        Assert.Equal(Width, X);
+        row.Object.SetActive(true);
+        Click(500);
+        Frames(60);
+        Assert.Equal(2 * Width, X);
+
+        AppState.instance.breakScroll = true;
+        Click(500);
+        Drag(0, 400, 10);
+        Frames(60);
+        Assert.Equal(2 * Width, X);
+    }
+
+    [Theory]
+    [InlineData(TypeMoving.BackOut)]
+    [InlineData(TypeMoving.Sin)]
+    [InlineData(TypeMoving.PowerInOut)]
+    [InlineData((TypeMoving)5)]
+    public void Every_way_of_moving_ends_at_the_item(TypeMoving type)
+    {
+        row.settings.moving.type = type;
+        row.MoveItems(2, 0.5f, 0);
+        Frames(60);
+        Assert.Equal(2 * Width, X);
+    }
+}
