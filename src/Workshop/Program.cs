@@ -24,7 +24,7 @@ internal static class Program
         {
             WorkshopScenes.Define();
             firstScene();
-            Tools.Add(ServiceContainer.Project!);
+            Tools.Add(ServiceContainer.Project!, GameWindow.Current!);
         });
     }
 

@@ -18,17 +18,22 @@ public static class Tools
     }
 
     /// <summary>To be called once the services have started.</summary>
-    public static void Add(ServiceContainer services)
+    public static void Add(ServiceContainer services, GameWindow window)
+    {
+        window.HandsTaker = new ConsoleKeys(FillConsole(services), ConsoleWindow.Add(), window).Take;
+        Scenes.Loaded += static _ => CheatButton.AddToGame();
+    }
+
+    /// <summary>Gives the console its menu.</summary>
+    public static DeveloperConsole FillConsole(ServiceContainer services)
     {
         services.StartDebugRemoteClient();
-        var console = services.Resolve<DeveloperConsole>();
         var menu = new MenuViewBuilder();
-        menu.Add("Scenes/Game", static () => Scenes.Load(Game.GameScene.Name));
+        menu.Add("Scenes/game", static () => Scenes.Load(Game.GameScene.Name));
         foreach (var scene in WorkshopScenes.All) menu.Add("Scenes/" + scene.Name, () => Scenes.Load(scene.Name));
         CommandFinder.AddAll(menu, services.Resolve<ConsoleSwitches>(), services, typeof(DeveloperConsole).Assembly, typeof(Tools).Assembly);
+        var console = services.Resolve<DeveloperConsole>();
         console.Push(menu);
-        Scenes.Loaded += static _ => CheatButton.AddToGame();
-        var window = GameWindow.Current!;
-        window.HandsTaker = new ConsoleKeys(console, ConsoleWindow.Add(), window).Take;
+        return console;
     }
 }

@@ -1,7 +1,7 @@
 using Vuro.Installers;
 using Vuro.ToolKit.Core.Configuration.Remote;
 using Vuro.ToolKit.DebugConsole;
-using Vuro.ToolKit.DebugConsole.RemotePrefs;
+using Workshop;
 
 namespace Vuro.ToolKit.DevTools.Tests;
 
@@ -16,21 +16,10 @@ public abstract class ConsoleTest : EngineTest
     {
         Directory.CreateDirectory(Path.Combine(DataFolder.Path, "remote"));
         File.WriteAllText(Path.Combine(DataFolder.Path, "remote", "firebase.json"), remoteValues);
-        Console = new DeveloperConsole();
-        ToolKitInstaller.Start(bindFirst: services =>
-        {
-            services.BindInstance(Console);
-            services.Bind<ConsoleSwitches>();
-            services.Bind<ConsoleChanges>();
-            services.BindDebugRemoteClient();
-        });
-        var services = ServiceContainer.Project!;
-        services.StartDebugRemoteClient();
-        var menu = new MenuViewBuilder();
-        CommandFinder.AddAll(menu, services.Resolve<ConsoleSwitches>(), services, typeof(DeveloperConsole).Assembly);
-        Console.Push(menu);
+        ToolKitInstaller.Start(bindFirst: Tools.Bind);
+        Console = Tools.FillConsole(ServiceContainer.Project!);
         Console.Toggle();
-        FramesUntil(() => services.Resolve<IRemoteConfiguration>().IsInitialized);
+        FramesUntil(() => ServiceContainer.Project!.Resolve<IRemoteConfiguration>().IsInitialized);
     }
 
     /// <summary>Looks for a row by its words and presses Enter.</summary>

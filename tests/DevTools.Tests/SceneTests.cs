@@ -10,7 +10,7 @@ public class SceneTests : DrawingTest
 {
     public SceneTests()
     {
-        ToolKitInstaller.Start();
+        ToolKitInstaller.Start(bindFirst: Tools.Bind);
         GameScenes.Define();
         WorkshopScenes.Define();
     }

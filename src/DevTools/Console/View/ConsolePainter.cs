@@ -37,8 +37,7 @@ public sealed class ConsolePainter : IDisposable
 
     public bool FollowsSelection { get; set; } = true;
 
-    /// <summary>The pixels, four bytes each, the top row first.</summary>
-    public ReadOnlySpan<byte> Pixels => picture.GetPixelSpan();
+    public SKBitmap Picture => picture;
 
     /// <summary>The row at a point, in pixels from the upper left.</summary>
     public Row? RowAt(float x, float y) => places.Find(p => p.Place.Contains(x, y)).Row;

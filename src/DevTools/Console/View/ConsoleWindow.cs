@@ -70,7 +70,7 @@ public sealed class ConsoleWindow : Behaviour
         if (shownEdition == (console.Edition, console.Log.Edition)) return;
         shownEdition = (console.Edition, console.Log.Edition);
         painter!.Paint(console);
-        Upload();
+        painter.Picture.CopyTo(texture!);
     }
 
     protected override void OnDestroy()
@@ -94,14 +94,5 @@ public sealed class ConsoleWindow : Behaviour
         view.OrthographicSize = Screen.Height / 2f;
         picture.RectTransform.SizeDelta = new Vector2(Screen.Width, Height);
         picture.Transform.LocalPosition = new Vector3(0, (Screen.Height - Height) / 2, 1);
-    }
-
-    private void Upload()
-    {
-        var from = painter!.Pixels;
-        var to = texture!.RawData;
-        var row = painter.Width * 4;
-        for (var y = 0; y < painter.Height; y++) from.Slice(y * row, row).CopyTo(to[((painter.Height - 1 - y) * row)..]);
-        texture.Apply();
     }
 }

@@ -37,7 +37,8 @@ public static class RemoteSettingsManager
         UpdateInfo();
     }
 
-    private static void UpdateInfo()
+    /// <summary>Looks whether the remote text has changed.</summary>
+    public static void UpdateInfo()
     {
         var text = RemoteConfig.GetString(Key);
         if (text != "" && text != laseConfigVersionsString) Apply(text);

@@ -12,8 +12,9 @@ public sealed class Tester : Behaviour
 
     protected override void Start()
     {
-        if (ShellManager.All.Count > 0) Download();
-        else ShellManager.OnUpdated += Download;
+        // A list from the last run may soon be replaced.
+        ShellManager.OnUpdated += Download;
+        Download();
     }
 
     protected override void OnDestroy() => ShellManager.OnUpdated -= Download;
