@@ -72,8 +72,9 @@ public class ConsoleTests : ConsoleTest
         Assert.Equal(1, LocalPrefs.GetInt("isDebug"));
         Choose("tools/local prefs");
         Choose("delete all");
-        // The console's own switch is written down again.
-        Assert.Equal(["console_System/RemotesSetDebugProperty"], LocalPrefs.Keys());
+        // The console's own switches are written down again.
+        Assert.All(LocalPrefs.Keys(), static k => Assert.StartsWith("console_", k));
+        Assert.Equal(1, LocalPrefs.GetInt("console_System/RemotesSetDebugProperty"));
 
         GoBackToMenu();
         Choose("undo all");
@@ -99,7 +100,7 @@ public class ConsoleTests : ConsoleTest
         Console.Press(ConsoleKey.Escape);
         Console.Press(ConsoleKey.DownArrow);
         Console.Press(ConsoleKey.DownArrow);
-        Assert.Equal("RemotesSetDebugProperty", Console.Selected?.Label);
+        Assert.Equal("lessons", Console.Selected?.Label);
         Console.Press(ConsoleKey.Escape);
         Console.Press(ConsoleKey.Escape);
         Assert.False(Console.IsOpen);
