@@ -94,4 +94,14 @@ public class LanguageTests : ScriptTest
         Assert.Equal("a b", Run("say a\n\n\tstray words\ndance now\n; rest\nsay b"));
         Assert.Matches(@"^Line: 3, Command not found: \d+:\d+:\d+\.\d+: dance now \(cat.scenario:4\)$", Assert.Single(Errors));
     }
+    [Fact]
+    public void A_remark_in_brackets_needs_a_command_beside_it()
+    {
+        var player = Make("say a (aloud)\n(note)");
+        player.UseBracketComments = true;
+        player.TryStart();
+        Frames(2);
+        Assert.Equal("a", Said);
+        Assert.Contains("Command not found", Assert.Single(Errors));
+    }
 }

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Vuro.ToolKit.Firebase.CrashlyticsLoggerTarget.DebugConsoleFeatures;
 
 /// <summary>Fails on purpose, to see that reports arrive.</summary>
@@ -5,10 +7,16 @@ public static class Force
 {
     private static readonly ILog Log = LogFactory.Create(typeof(Force));
 
-    public static void AccessViolationCrash() => Crash(nameof(AccessViolationCrash));
-    public static void FatalErrorCrash() => Crash(nameof(FatalErrorCrash));
-    public static void AbortCrash() => Crash(nameof(AbortCrash));
-    public static void PureVirtualFunctionCrash() => Crash(nameof(PureVirtualFunctionCrash));
+    /// <summary>Writes where nothing may be written.</summary>
+    public static void AccessViolationCrash() => Marshal.WriteByte(1 << 20, 0);
+
+    public static void FatalErrorCrash() => Environment.FailFast("Force |> FatalErrorCrash");
+
+    public static void AbortCrash() => CallNative(("ucrtbase", "abort"), ("libc.so.6", "abort"), ("libSystem.dylib", "abort"));
+
+    /// <summary>Does what the C++ library does when a method without a body is called.</summary>
+    public static void PureVirtualFunctionCrash() =>
+        CallNative(("vcruntime140", "_purecall"), ("libstdc++.so.6", "__cxa_pure_virtual"), ("libc++abi.dylib", "__cxa_pure_virtual"));
 
     public static void NativeAssert() => EngineLog.Assert("Force |> NativeAssert");
     public static void NativeError() => EngineLog.Error("Force |> NativeError");
@@ -28,6 +36,9 @@ public static class Force
         throw new InvalidOperationException("This is test exception after debug and warning logs");
     }
 
-    // The process ends at once in the same way, whatever the kind.
-    private static void Crash(string kind) => Environment.FailFast($"Force |> {kind}");
+    private static unsafe void CallNative((string Library, string Function) windows, (string, string) linux, (string, string) mac)
+    {
+        var (library, function) = OperatingSystem.IsWindows() ? windows : OperatingSystem.IsMacOS() ? mac : linux;
+        ((delegate* unmanaged<void>)NativeLibrary.GetExport(NativeLibrary.Load(library), function))();
+    }
 }

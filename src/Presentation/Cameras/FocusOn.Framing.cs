@@ -70,6 +70,9 @@ public sealed partial class FocusOn
             MathF.Max(rightBottom.X, covered.Right), MathF.Max(rightBottom.Y, covered.Bottom));
     }
 
+    /// <summary>The box around all that is to be seen.</summary>
+    public Bounds FocusBounds => CalculateObjectBounds();
+
     private Bounds CalculateObjectBounds()
     {
         var all = default(Bounds);

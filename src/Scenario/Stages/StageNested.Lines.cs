@@ -45,7 +45,7 @@ public sealed partial class StageNested
             return stage.ScenarioThread == ScenarioThread ? stage : skipped;
         }
         if (StageMacro.Macros.TryGetValue(words.Command, out var macro)) return StageMacro.Call(this, macro, line, words.Arguments);
-        ReportNotFound(line, text);
+        ReportNotFound(line);
         return skipped;
     }
 
@@ -66,7 +66,7 @@ public sealed partial class StageNested
                 if (ReadLine(line) is { } text && !IsAssignment(line, text) && !IsKnown(new LineWords(text).Command))
                 {
                     if (line.Line is { } number) found.Add(number);
-                    if (debugErrors) ReportNotFound(line, text);
+                    if (debugErrors) ReportNotFound(line);
                 }
                 Check(line);
             }
@@ -91,8 +91,9 @@ public sealed partial class StageNested
 
     private static bool IsKnown(string command) => ScenarioStages.StageInfo.ContainsKey(command) || StageMacro.Macros.ContainsKey(command);
 
-    private void ReportNotFound(ScenarioEntry line, string text)
+    private void ReportNotFound(ScenarioEntry line)
     {
+        var text = FillIn(line);
         if (text != "" && !text.IsScenarioComment())
             EngineLog.Error($"Line: {line.Line}, Command not found: {AddTime(text)} ({line.Place})", ScenarioPlayer);
     }
@@ -100,10 +101,8 @@ public sealed partial class StageNested
     /// <summary>The text to run, with variables filled in; none for a line that is passed over.</summary>
     private string? ReadLine(ScenarioEntry line)
     {
-        var text = line.Text;
-        if (text.Contains(IgnoreEntrySymbol)) return null;
-        var sign = text.IndexOf(AssignmentSign, StringComparison.Ordinal) + AssignmentSign.Length;
-        text = sign < AssignmentSign.Length ? FillIn(text, line) : text[..sign] + FillIn(text[sign..], line);
+        if (line.Text.Contains(IgnoreEntrySymbol)) return null;
+        var text = FillIn(line);
         if (ScenarioPlayer.UseBracketComments && text.Contains('(')) text = CommentsRegex().Replace(text, " ").Trim();
         return ScenarioThread.GotoLabel == "" ? text : PassBy(text);
     }
@@ -118,6 +117,13 @@ public sealed partial class StageNested
             return text.Length == label.Length ? null : text[(label.Length + 1)..];
         }
         return text == "nested" || text.StartsWith("nested ", StringComparison.Ordinal) ? text : null;
+    }
+
+    private string FillIn(ScenarioEntry line)
+    {
+        var text = line.Text;
+        var sign = text.IndexOf(AssignmentSign, StringComparison.Ordinal) + AssignmentSign.Length;
+        return sign < AssignmentSign.Length ? FillIn(text, line) : text[..sign] + FillIn(text[sign..], line);
     }
 
     private string FillIn(string text, ScenarioEntry line)

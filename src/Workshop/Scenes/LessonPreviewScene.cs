@@ -1,10 +1,14 @@
 using Game;
+using Vuro.Drawing.CameraManagement;
+using Vuro.ToolKit.Core.Engine.Extensions;
 
 namespace Workshop;
 
 /// <summary>The drawing screen with every lesson of the game.</summary>
 public static class LessonPreviewScene
 {
+    private const Key KeyF = (Key)9;
+
     public static void Build()
     {
         var interfaceCamera = WorkshopStage.Build();
@@ -19,6 +23,7 @@ public static class LessonPreviewScene
         switcher.next = bar.AddButton("›", Key.Right, 36);
         switcher.replay = bar.AddButton("Replay", Key.Return, 90);
         CheatButton.AddTo(bar);
+        bar.AddButton("Frame", KeyF, 70).OnClick.Add(static () => FocusOn.GetInstance()?.DrawDebugLines());
 
         var module = new SceneObject("Lesson previews").AddComponent<DrawingPreviewModule>();
         (module.switcher, module.drawingUISystem, module.banners) = (switcher, screen.drawingSystem, screen.banners);

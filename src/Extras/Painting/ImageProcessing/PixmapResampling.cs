@@ -9,19 +9,19 @@ public static class PixmapResampling
     public static Pixmap<Color32> Resampled(this Pixmap<Color32> pixmap, int newWidth, int newHeight, bool keepAspect)
     {
         if (pixmap.IsAspectSizeSame(ref newWidth, ref newHeight, keepAspect)) return pixmap.Copy();
-        var columns = new MagicKernel(pixmap.Width, newWidth);
-        var rows = new MagicKernel(pixmap.Height, newHeight);
+        MagicKernel.CalculateKernels(pixmap.Width, pixmap.Height, newWidth, newHeight, out var columns, out var rows, out var columnWeights, out var rowWeights);
         var result = new Pixmap<Color32>(newWidth, newHeight);
         for (var y = 0; y < newHeight; y++)
             for (var x = 0; x < newWidth; x++)
             {
                 var sum = Vector4.Zero;
-                for (var row = rows.First(y); row <= rows.Last(y); row++)
+                var (fromRows, fromColumns) = (rows[y], columns[x]);
+                for (var row = (int)fromRows.min; row <= fromRows.max; row++)
                 {
                     var rowSum = Vector4.Zero;
-                    for (var column = columns.First(x); column <= columns.Last(x); column++)
-                        rowSum += Color32Accumulator.ToVector(pixmap[column, row]) * columns.Weight(x, column);
-                    sum += rowSum * rows.Weight(y, row);
+                    for (var column = (int)fromColumns.min; column <= fromColumns.max; column++)
+                        rowSum += Color32Accumulator.ToVector(pixmap[column, row]) * columnWeights[fromColumns.ki + column - fromColumns.min];
+                    sum += rowSum * rowWeights[fromRows.ki + row - fromRows.min];
                 }
                 result[x, y] = new Color32((byte)sum.X, (byte)sum.Y, (byte)sum.Z, (byte)sum.W);
             }

@@ -78,6 +78,7 @@ public static class CharacterBuilder
         root.Transform.LocalPosition = new Vector3(sheet.X, sheet.Y, 0);
         var item = root.AddComponent<ItemBehaviour>();
         item.RemoteSettingsIndex = sheet.Item;
+        item.SetUp(sheet);
 
         var view = BuildFigure(sheet.Item, "View", root.Transform, "item");
         var size = view.Sheet.Size;

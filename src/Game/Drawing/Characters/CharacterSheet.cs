@@ -22,4 +22,11 @@ public sealed class ItemSheet
 
     /// <summary>A drawing that shows in the item's glass while its scene plays.</summary>
     public string Reflection = "";
+
+    /// <summary>In its play cell it is a whole small copy of itself, so many times its size, and not a simpler picture.</summary>
+    public bool IsScaled;
+    public float CellScale = 0.5f;
+
+    /// <summary>Seconds of the camera's flight to an item that plays alone.</summary>
+    public float FocusTime = ItemBehaviour.DefaultFocusTime;
 }

@@ -23,6 +23,8 @@ public class ItemBehaviour : ItemOrCharacterBehaviour
     /// <summary>Seconds of the camera's flight to the item.</summary>
     public float IsolatedFocusTime => isolatedFocusTime;
 
+    internal void SetUp(ItemSheet sheet) => (isScaled, cellScale, isolatedFocusTime) = (sheet.IsScaled, sheet.CellScale, sheet.FocusTime);
+
     /// <summary>Remembers the current place and moves to another.</summary>
     public void SetParent(SceneObject newParent, Vector3 newPosition, Vector3 newScale)
     {

@@ -1,63 +1,78 @@
 namespace Vuro.ToolKit.Utilities.ImageProcessing.Algorithms.Convolution;
 
 /// <summary>
-/// The quadratic B-spline along one axis: which old pixels each new one is mixed from, and how much of each. The weights
-/// of a new pixel add up to 1.
+/// The quadratic B-spline: which old pixels each new one is mixed from, and how much of each. The weights of a new pixel add
+/// up to 1. The tables belong to the calling thread and hold until its next call.
 /// </summary>
-public sealed class MagicKernel
+public static class MagicKernel
 {
-    private readonly (int First, int Last, int Weight)[] footprints;
-    private readonly List<float> weights = [];
+    private const int MostPixels = 8192, MostWeights = 32768;
 
-    public MagicKernel(int oldLength, int newLength)
+    [ThreadStatic] private static KernelInfo[]? kernelInfosX, kernelInfosY;
+    [ThreadStatic] private static float[]? kernelWeightsX, kernelWeightsY;
+
+    /// <exception cref="ArgumentException">The new size, or the number of weights it takes, is larger than the tables.</exception>
+    public static void CalculateKernels(int oldWidth, int oldHeight, int newWidth, int newHeight,
+        out KernelInfo[] infosX, out KernelInfo[] infosY, out float[] weightsX, out float[] weightsY)
     {
-        footprints = new (int, int, int)[newLength];
-        var scale = (float)newLength / oldLength;
-        var step = 1 / scale;
-        var start = (step - 1) * 0.5f;
-        for (var i = 0; i < newLength; i++)
-            footprints[i] = step < 1 ? Enlarge(i * step + start, oldLength) : Reduce(i * step + start, step, scale, oldLength);
+        (infosX, infosY) = (kernelInfosX ??= new KernelInfo[MostPixels], kernelInfosY ??= new KernelInfo[MostPixels]);
+        (weightsX, weightsY) = (kernelWeightsX ??= new float[MostWeights], kernelWeightsY ??= new float[MostWeights]);
+        CalculateKernels(oldWidth, newWidth, infosX, weightsX);
+        CalculateKernels(oldHeight, newHeight, infosY, weightsY);
     }
 
-    public int First(int newPosition) => footprints[newPosition].First;
-
-    public int Last(int newPosition) => footprints[newPosition].Last;
-
-    public float Weight(int newPosition, int oldPosition)
+    /// <inheritdoc cref="CalculateKernels(int, int, int, int, out KernelInfo[], out KernelInfo[], out float[], out float[])"/>
+    public static void CalculateKernels(int oldLength, int newLength, KernelInfo[] kernelInfos, float[] kernelWeights)
     {
-        var (first, _, weight) = footprints[newPosition];
-        return weights[weight + oldPosition - first];
+        var scale = (float)newLength / oldLength;
+        var step = 1 / scale;
+        // A new pixel takes three old ones, or as many as lie within three of its own widths.
+        if (newLength > kernelInfos.Length || oldLength > MostWeights || newLength * (step < 1 ? 3L : (long)(3 * step) + 1) > kernelWeights.Length)
+            throw new ArgumentException($"{oldLength} pixels cannot become {newLength} in one go.");
+        var start = (step - 1) * 0.5f;
+        if (step < 1) CalculateUpsamplingKernels(oldLength, newLength, kernelInfos, kernelWeights, scale, step, start);
+        else CalculateDownsamplingKernels(oldLength, newLength, kernelInfos, kernelWeights, scale, step, start);
     }
 
     /// <summary>The nearest old pixel and its neighbours; the weight of one that is missing goes to the middle.</summary>
-    private (int, int, int) Enlarge(float position, int oldLength)
+    public static void CalculateUpsamplingKernels(int oldLength, int newLength, KernelInfo[] kernelInfos, float[] kernelWeights, float scale, float step, float start)
     {
-        var index = weights.Count;
-        var nearest = (int)MathF.Round(position);
-        var way = position - nearest;
-        var (before, middle, after) = (0.5f * (way - 0.5f) * (way - 0.5f), 0.75f - way * way, 0.5f * (way + 0.5f) * (way + 0.5f));
-        var (hasBefore, hasAfter) = (nearest > 0, nearest + 1 < oldLength);
-        if (hasBefore) weights.Add(before);
-        else middle += before;
-        weights.Add(hasAfter ? middle : middle + after);
-        if (hasAfter) weights.Add(after);
-        return (hasBefore ? nearest - 1 : 0, hasAfter ? nearest + 1 : oldLength - 1, index);
+        var index = 0;
+        for (var i = 0; i < newLength; i++)
+        {
+            var position = i * step + start;
+            var nearest = (int)MathF.Round(position);
+            var way = position - nearest;
+            var (before, middle, after) = (0.5f * (way - 0.5f) * (way - 0.5f), 0.75f - way * way, 0.5f * (way + 0.5f) * (way + 0.5f));
+            var (hasBefore, hasAfter) = (nearest > 0, nearest + 1 < oldLength);
+            kernelInfos[i] = new KernelInfo { ki = (short)index, min = (short)(hasBefore ? nearest - 1 : 0), max = hasAfter ? nearest + 1 : oldLength - 1 };
+            if (hasBefore) kernelWeights[index++] = before;
+            else middle += before;
+            kernelWeights[index++] = hasAfter ? middle : middle + after;
+            if (hasAfter) kernelWeights[index++] = after;
+        }
     }
 
-    private (int, int, int) Reduce(float position, float step, float scale, int oldLength)
+    /// <summary>All old pixels that the new one covers, and some around them.</summary>
+    public static void CalculateDownsamplingKernels(int oldLength, int newLength, KernelInfo[] kernelInfos, float[] kernelWeights, float scale, float step, float start)
     {
-        var index = weights.Count;
-        var first = Math.Max((int)MathF.Ceiling(position - 1.5f * step), 0);
-        var last = Math.Min((int)MathF.Floor(position + 1.5f * step), oldLength - 1);
-        var sum = 0f;
-        for (var i = first; i <= last; i++)
+        var index = 0;
+        for (var i = 0; i < newLength; i++)
         {
-            var distance = MathF.Abs(i - position) * scale;
-            var weight = distance > 0.5f ? 0.5f * (distance - 1.5f) * (distance - 1.5f) : 0.75f - distance * distance;
-            weights.Add(weight);
-            sum += weight;
+            var position = i * step + start;
+            var first = Math.Max((int)MathF.Ceiling(position - 1.5f * step), 0);
+            var last = Math.Min((int)MathF.Floor(position + 1.5f * step), oldLength - 1);
+            kernelInfos[i] = new KernelInfo { ki = (short)index, min = (short)first, max = last };
+            var weights = kernelWeights.AsSpan(index, last - first + 1);
+            var sum = 0f;
+            for (var j = 0; j < weights.Length; j++)
+            {
+                var distance = MathF.Abs(first + j - position) * scale;
+                weights[j] = distance > 0.5f ? 0.5f * (distance - 1.5f) * (distance - 1.5f) : 0.75f - distance * distance;
+                sum += weights[j];
+            }
+            foreach (ref var weight in weights) weight *= 1 / sum;
+            index += weights.Length;
         }
-        for (var i = index; i < weights.Count; i++) weights[i] *= 1 / sum;
-        return (first, last, index);
     }
 }
