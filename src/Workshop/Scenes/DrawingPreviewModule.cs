@@ -9,6 +9,9 @@ public sealed class DrawingPreviewModule : Behaviour
 {
     private const string LAST_PERS_INDEX = "LastPersindex";
 
+    /// <summary>The share of the free room that a picture fills.</summary>
+    private const float ShownSize = 0.8f;
+
     /// <summary>Templates of all that has a lesson.</summary>
     public SceneObject[] characters = [];
 
@@ -61,6 +64,7 @@ public sealed class DrawingPreviewModule : Behaviour
         banners.SetBanners(isItem: false);
         framing.ObjectsForFocus = LessonFocus.Of(scenario.GetComponent<ScenarioPlayer>()!);
         framing.UseUISpace = true;
+        framing.ObjectSpace = framing.ObjectSpaceSmall = ShownSize;
         framing.TransitionDuration = 0;
         framing.StartFlying();
     }
