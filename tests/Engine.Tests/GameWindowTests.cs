@@ -83,7 +83,13 @@ public class GameWindowTests : DrawingTest
         });
         Scenes.Load(0);
         Window.Run();
+
+        // The window hears of its old size only while it runs, and later tests count on that size.
         Resize(1280, 720);
+        GameLoop.Reset();
+        Scenes.Define(0, "end", Window.Close);
+        Scenes.Load(0);
+        Window.Run();
         Assert.Equal(["1280 x 720 drawn as (640, 360), its top left at <0, 720>", "640 x 720 drawn as (640, 720)"], Resizing.Seen);
     }
 }
