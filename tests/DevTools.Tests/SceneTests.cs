@@ -19,10 +19,13 @@ public class SceneTests : DrawingTest
 
     [Theory]
     [MemberData(nameof(Names))]
-    public void Every_scene_runs_and_takes_its_buttons(string name)
+    public void Every_scene_runs_again_and_again_and_takes_its_buttons(string name)
     {
-        Vuro.Engine.Scenes.Load(name);
-        Frames(30);
+        for (var visit = 0; visit < 2; visit++)
+        {
+            Vuro.Engine.Scenes.Load(name);
+            Frames(30);
+        }
         foreach (var button in Vuro.Engine.Scenes.All<Button>(includeInactive: false).ToList())
         {
             button.OnClick.Invoke();

@@ -12,7 +12,8 @@ public static class WorkshopStage
     {
         ServicesInstaller.InstallBindings();
         var (_, interfaceCamera) = GameCameras.Add();
-        new SceneObject("Input").AddComponent<InputMT>();
+        // Made when it is first asked for, and kept through all scenes.
+        _ = InputMT.Instance;
         new SceneObject("Events").AddComponent<EventSystem>();
         return interfaceCamera;
     }

@@ -39,6 +39,8 @@ public sealed class ShellDemo : Behaviour
         FileLoader.Initialize(new FileLoaderImpl(new Account(server.Url)));
         SetVersion();
         ShellManager.Init();
+        // It may have been started by an earlier visit.
+        RemoteSettingsManager.UpdateInfo();
     }
 
     protected override void Update() =>
