@@ -105,7 +105,17 @@ public sealed partial class PaintController : Behaviour
     public bool IsNextPossible => IsPainting && !IsFading && (Completeness > RequiredCompleteness || CannotMeasure);
 
     /// <summary>Nobody knows how much is painted: the child may go on, but the step does not end by itself.</summary>
-    private bool CannotMeasure => EnumeratePaintingObjects().Any(static p => p.Canvas.Analyzer.HasFailed);
+    private bool CannotMeasure
+    {
+        get
+        {
+            // The arrows ask in every frame.
+            for (var i = 0; i < Manager.Paintables.Count; i++)
+                if (Manager.Paintables.GetCanvas(i) is { Analyzer.HasFailed: true })
+                    return true;
+            return false;
+        }
+    }
 
     /// <summary>The average of all parts, 0 to 1.</summary>
     public float Completeness

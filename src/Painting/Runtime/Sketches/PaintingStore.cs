@@ -43,6 +43,7 @@ public sealed class PaintingStore
             // One file that cannot be moved must not stop the others.
             foreach (var file in ListTemporaryFiles()) Guard.Run(file, Keep);
             foreach (var (path, write) in failed) write.TryWrite(Target(path, write));
+            MainThread.Post(ForgetWritten);
         });
     }
 
@@ -70,11 +71,8 @@ public sealed class PaintingStore
     public void WriteWaiting()
     {
         Finish();
-        foreach (var (path, write) in waiting.ToList())
-        {
-            write.TryWrite(Target(path, write));
-            if (write.IsDone) waiting.Remove(path);
-        }
+        foreach (var (path, write) in waiting) write.TryWrite(Target(path, write));
+        ForgetWritten();
     }
 
     /// <summary>Waits for what is being written and moved.</summary>
@@ -85,14 +83,13 @@ public sealed class PaintingStore
     internal PaintingWrite Write(string path, byte[] file, Action? written = null)
     {
         var write = waiting[path] = new PaintingWrite(file);
-        var all = waiting.Select(w => (w.Key, w.Value, Target: Target(w.Key, w.Value))).ToList();
+        var all = waiting.Select(w => (Write: w.Value, Target: Target(w.Key, w.Value))).ToList();
         Enqueue(() =>
         {
-            foreach (var (_, one, target) in all) one.TryWrite(target);
+            foreach (var (one, target) in all) one.TryWrite(target);
             MainThread.Post(() =>
             {
-                foreach (var (key, one, _) in all)
-                    if (one.IsDone && waiting.GetValueOrDefault(key) == one) waiting.Remove(key);
+                ForgetWritten();
                 if (write.IsDone) written?.Invoke();
             });
         });
@@ -118,6 +115,11 @@ public sealed class PaintingStore
 
     internal static string FullPath(string folder, string path) => $"{DataFolder.Path}/{folder}/{path}{Extension}";
 
+    private void ForgetWritten()
+    {
+        foreach (var (path, write) in waiting.ToList())
+            if (write.IsDone) waiting.Remove(path);
+    }
 
     private static string[] ListTemporaryFiles()
     {
