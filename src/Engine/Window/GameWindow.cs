@@ -86,6 +86,8 @@ public sealed unsafe class GameWindow
         var memory = new SpareMemory();
         Scenes.Loaded += _ => pacer.NoteChange();
         Scenes.Emptied += TakeShape;
+        Scenes.Emptied += device.LetGoOfUnseen;
+        Scenes.Emptied += memory.LetGoOfScene;
         // A desktop that shuts down, or a terminal, asks in this way; nothing of the user's must be lost then either.
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, CloseOnRequest);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, CloseOnRequest);
