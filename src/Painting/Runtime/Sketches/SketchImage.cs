@@ -73,13 +73,7 @@ internal sealed class SketchImage(Action textureChanged)
         policy.Unmanaged && MemoryUse.Unmanaged,
         policy.Video && (!policy.Managed || Texture != null)));
 
-    private Texture2D MakeTexture(PackedImage packed)
-    {
-        var made = new Texture2D(width, height, format) { Wrap = TextureWrap.Clamp };
-        packed.Unpack(made.RawData);
-        made.Apply(false);
-        return made;
-    }
+    private Texture2D MakeTexture(PackedImage packed) => new(width, height, format, 1, packed.Unpack) { Wrap = TextureWrap.Clamp };
 
     private static PackedImage ReadTexture(Texture source) =>
         new(source.GetColors(source.GraphicsFormat, static readable => readable.RawData.ToArray()));

@@ -1,5 +1,3 @@
-using System.Buffers;
-
 namespace Vuro.ToolKit.Painting;
 
 // What is still being painted, written to the temporary folder for the case that the program never comes back.
@@ -25,15 +23,16 @@ public sealed partial class UserSketch
         var analyzer = canvas.Analyzer;
         var (bytesPerPixel, width, height, bounds) = (analyzer.BytesPerPixel, canvas.Width, canvas.Height, canvas.Template!.FinalRect);
         var (color, fillings, length) = (analyzer.AverageColor(false), CopyFillings(canvas), analyzer.PaintingBytes.Length);
-        // The canvas is painted on meanwhile. Large arrays of their own would have to be collected, which is felt.
-        var (painting, flattened) = (ArrayPool<byte>.Shared.Rent(length), ArrayPool<byte>.Shared.Rent(length));
-        analyzer.PaintingBytes.CopyTo(painting);
-        analyzer.FlattenedBytes.CopyTo(flattened);
+        // The canvas is painted on meanwhile.
+        var painting = new PixelBuffer(length);
+        analyzer.PaintingBytes.CopyTo(painting.Bytes);
+        var flattened = fillings.Length > 0 ? new PixelBuffer(length) : null;
+        if (flattened != null) analyzer.FlattenedBytes.CopyTo(flattened.Bytes);
         Store.WriteCopy(path, file => PaintingFile.Write(file, bytesPerPixel, width, height, bounds, color,
-            painting.AsSpan(0, length), flattened.AsSpan(0, length), fillings), () =>
+            painting.Bytes, flattened == null ? default : flattened.Bytes, fillings), () =>
         {
-            ArrayPool<byte>.Shared.Return(painting);
-            ArrayPool<byte>.Shared.Return(flattened);
+            painting.Dispose();
+            flattened?.Dispose();
         });
     }
 
