@@ -11,7 +11,7 @@ public sealed partial class UserSketch
     {
         if (!CanSave(canvas, out var path)) return;
         canvas.Analyzer.ReadNow(painting: true);
-        if (HasNewPaint(canvas)) Store.Write(path, Pack(canvas, canvas.Template!));
+        if (HasNewPaint(canvas)) Store.Write(path, new Lazy<byte[]>(Copy(canvas, CopyFillings(canvas)).Pack));
     }
 
     /// <summary>As <see cref="SaveUnfinished"/>, but the child does not have to wait for the disk. One copy at a time.</summary>
@@ -20,21 +20,11 @@ public sealed partial class UserSketch
         if (!CanSave(canvas, out var path)) return;
         ReadWhatIsMissing(canvas);
         if (!HasNewPaint(canvas)) return;
-        var analyzer = canvas.Analyzer;
-        var (bytesPerPixel, width, height, bounds) = (analyzer.BytesPerPixel, canvas.Width, canvas.Height, canvas.Template!.FinalRect);
-        var (color, fillings, length) = (analyzer.AverageColor(false), CopyFillings(canvas), analyzer.PaintingBytes.Length);
-        // The canvas is painted on meanwhile.
-        var painting = new PixelBuffer(length);
-        analyzer.PaintingBytes.CopyTo(painting.Bytes);
-        var flattened = fillings.Length > 0 ? new PixelBuffer(length) : null;
-        if (flattened != null) analyzer.FlattenedBytes.CopyTo(flattened.Bytes);
-        Store.WriteCopy(path, file => PaintingFile.Write(file, bytesPerPixel, width, height, bounds, color,
-            painting.Bytes, flattened == null ? default : flattened.Bytes, fillings), () =>
-        {
-            painting.Dispose();
-            flattened?.Dispose();
-        });
+        var copy = Copy(canvas, CopyFillings(canvas));
+        Store.WriteCopy(path, copy.Write, copy.Dispose);
     }
+
+    private static PaintingSnapshot Copy(PaintableCanvas canvas, CanvasFillingInfo[] fillings) => new(canvas, canvas.Template!.FinalRect, fillings);
 
     private static bool CanSave(PaintableCanvas canvas, out string path)
     {
