@@ -97,6 +97,7 @@ public static class GameLoop
         Scenes.Reset();
         Routines.Forget();
         Graveyard.Forget();
+        LiveObjects.Forget();
         MainThread.Forget();
         Time.Reset();
         PollInput = MoveBodies = Animate = DrawCameras = Present = null;
