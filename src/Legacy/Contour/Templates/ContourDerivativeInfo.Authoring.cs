@@ -31,5 +31,8 @@ public partial class ContourDerivativeInfo
 
     public Mesh? SrcSpriteMesh { get => (_SrcSpriteMesh ??= new()).Asset as Mesh; set => (_SrcSpriteMesh ??= new()).Asset = value; }
 
+    public int SkeletonMaxResolution_New(ContourAnalyzisSettings settings) =>
+        SkeletonMaxResolutionOverride > 0 ? SkeletonMaxResolutionOverride : settings.SkeletonMaxResolution;
+
     public bool DashDependsOnRadius => DashScale / DashScaleTweak >= 1;
 }
