@@ -13,6 +13,7 @@ public static class WorkshopScenes
         new("animations", "what every animal and item can do, and the scenes that they play", AnimationScene.Build),
         new("sounds", "every sound", SoundScene.Build),
         new("toolkit", "the older toolkit: a row, languages, anchors, the bundle shell", ToolkitScene.Build),
+        new("contour", "a lesson painted with the older drawing engine", ContourScene.Build),
     ];
 
     public static void Define()
