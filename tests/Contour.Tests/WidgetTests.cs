@@ -131,6 +131,18 @@ public class WidgetTests : EngineTest
     }
 
     [Fact]
+    public void A_widget_may_be_there_before_its_parent_is_one()
+    {
+        var panel = new SceneObject("panel", controls.RootWidget!.Transform);
+        var widget = new SceneObject("widget", panel.Transform).AddComponent<SpriteGUIWidget>();
+        widget.AlignmentX = Alignments.End;
+        Frames(2);
+        panel.AddComponent<SpriteGUIWidget>().SetBounds(0, 0, 0, 60, 60, 0);
+        Frames(2);
+        Assert.Equal((30, 0), PlaceOf(widget));
+    }
+
+    [Fact]
     public void Widgets_keep_their_place_when_the_screen_changes()
     {
         var corner = Make(width: 40, height: 10);

@@ -2,12 +2,11 @@ namespace Vuro.ToolKit.LegacyDrawing;
 
 public sealed partial class SpriteGUIWidget
 {
-    private ChangeListener<Transform?>? parentListener;
     private ChangeListener<Watched>? listener;
 
-    /// <summary>Everything that decides about the layout, besides the parent.</summary>
+    /// <summary>Everything that decides about the layout.</summary>
     private readonly record struct Watched(
-        Vector3 Position, Vector3 Scale, int ChildCount,
+        SpriteGUIWidget? Parent, Vector3 Position, Vector3 Scale, int ChildCount,
         SpriteGUIWidget? Rule, CoordinateUnits UnitX, CoordinateUnits UnitY, FitRules Fit, Vector2 Size, bool IsFlipped,
         Alignments AlignmentX, Alignments AlignmentY, CoordinateUnits AlignmentUnitsX, CoordinateUnits AlignmentUnitsY, Vector2 Offset,
         bool UseOriginX, bool UseOriginY, Vector2 Origin,
@@ -16,9 +15,10 @@ public sealed partial class SpriteGUIWidget
     /// <summary>Asks for a new layout if anything changed since the last call.</summary>
     public void Listen()
     {
-        (parentListener ??= new(OnParentChanged)).Update(Transform.Parent);
+        // The parent may become a widget later than this one.
+        parentWidget = Transform.Parent?.GetComponent<SpriteGUIWidget>();
         (listener ??= new(SetDirty)).Update(new Watched(
-            Transform.LocalPosition, Transform.LocalScale, Transform.Children.Count,
+            parentWidget, Transform.LocalPosition, Transform.LocalScale, Transform.Children.Count,
             NormalizationRuleTemplate, NormalizationUnitX, NormalizationUnitY, NormalizationFit, NormalizationScale, NormalizationFlipXY,
             AlignmentX, AlignmentY, AlignmentUnitsX, AlignmentUnitsY, AlignmentOffset,
             UseOriginX, UseOriginY, Origin,
@@ -31,11 +31,5 @@ public sealed partial class SpriteGUIWidget
         Listen();
         var children = Transform.Children;
         for (var i = 0; i < children.Count; i++) children[i].Object.GetComponent<SpriteGUIWidget>()?.ListenRecursive();
-    }
-
-    private void OnParentChanged()
-    {
-        parentWidget = Transform.Parent?.Object.GetComponent<SpriteGUIWidget>();
-        SetDirty();
     }
 }
