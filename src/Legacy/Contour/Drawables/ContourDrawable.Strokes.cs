@@ -20,6 +20,8 @@ public sealed partial class ContourDrawable
     private float paint_length, stroke_length, interval_scale = 1;
     private bool startedOnWidget;
 
+    private static bool IsOverControl => InputMT.IsOverUI || SpriteGUIController.Instance?.WidgetUnderMouse != null;
+
     private CanvasBrushPreset Preset => Settings!.ActiveBrushPreset(painter!.EraserMode);
     private CanvasBrushPreset.DrawableBrushCollection Brushes => Preset.GetBrushCollection(this);
 
@@ -32,7 +34,7 @@ public sealed partial class ContourDrawable
         if (mode != 0) TimeSinceMousePress = (float)Time.Now;
         if (!IsReproduced)
         {
-            if (InputMT.GetMouseButtonDown(0) || InputMT.GetMouseButtonDown(1)) startedOnWidget = InputMT.IsOverUI;
+            if (InputMT.GetMouseButtonDown(0) || InputMT.GetMouseButtonDown(1)) startedOnWidget = IsOverControl;
             if (startedOnWidget) mode = 0;
         }
 

@@ -7,5 +7,6 @@ public static class DrawingStages
 {
     /// <summary>Comes before the first script that uses any.</summary>
     public static void Register() => ScenarioStages.Register(
-        typeof(StageDraw), typeof(StageEndDraw), typeof(StageLoadTex), typeof(StageClearTmpSaves), typeof(StageGCCollect));
+        typeof(StageDraw), typeof(StageEndDraw), typeof(StageLoadTex), typeof(StageClearTmpSaves), typeof(StageGCCollect),
+        typeof(StagePressBtn));
 }

@@ -29,14 +29,16 @@ public static class ContourScene
     {
         var interfaceCamera = WorkshopStage.Build();
         DrawingStages.Register();
-        AddSettings();
+        var settings = AddSettings();
         var lesson = new SceneObject("Lesson").AddComponent<ScenarioPlayer>();
         lesson.SourceCode = ScenarioText.Read(Lesson, "contour lesson");
         ContourFigure.Build("fish/fish-shell", "Shell", lesson.Transform).Transform.LocalScale = new Vector3(2, 2, 1);
         ToolBar.Add(interfaceCamera);
+        ContourControls.Add(settings);
+        AddHand();
     }
 
-    private static void AddSettings()
+    private static ContourAnalyzisSettings AddSettings()
     {
         var settings = new SceneObject("Settings").AddComponent<ContourAnalyzisSettings>();
         settings.FillingAndDrawingMaterial = new Material(Shader.Find("Contour/FillingAndDrawing"));
@@ -47,5 +49,15 @@ public static class ContourScene
         settings.SpatialResolutionMin = 1;
         settings.MarkerTau = 0.02f;
         settings.ZoneFadeDuration = 0.4f;
+        return settings;
+    }
+
+    /// <summary>Shows how it is done when nobody paints.</summary>
+    private static void AddHand()
+    {
+        var hand = WindowLayout.Build("Hand", null!, "hint-hand", 0, 0, 0);
+        // The lines of the parts lie as high.
+        foreach (var drawn in hand.GetComponentsInChildren<Renderer>(includeInactive: true)) drawn.SortingOrder = 1;
+        hand.AddComponent<DrawableHintAnimator>();
     }
 }
