@@ -5,7 +5,7 @@
 #pragma in-place
 // Distances with a half on the edge, or ready shapes.
 #pragma texture _MainTex white
-#pragma value _ColorR 0 0 0 0
+#pragma value _ColorR 1 1 1 0
 #pragma value _ColorG 0 0 0 0
 #pragma value _ColorB 0 0 0 0
 #pragma value _ColorA 0 0 0 0

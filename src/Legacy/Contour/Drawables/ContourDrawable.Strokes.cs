@@ -20,6 +20,8 @@ public sealed partial class ContourDrawable
     private float paint_length, stroke_length, interval_scale = 1;
     private bool startedOnWidget;
 
+    private static bool IsOverControl => InputMT.IsOverUI || SpriteGUIController.Instance?.WidgetUnderMouse != null;
+
     private CanvasBrushPreset Preset => Settings!.ActiveBrushPreset(painter!.EraserMode);
     private CanvasBrushPreset.DrawableBrushCollection Brushes => Preset.GetBrushCollection(this);
 
@@ -32,7 +34,7 @@ public sealed partial class ContourDrawable
         if (mode != 0) TimeSinceMousePress = (float)Time.Now;
         if (!IsReproduced)
         {
-            if (InputMT.GetMouseButtonDown(0) || InputMT.GetMouseButtonDown(1)) startedOnWidget = InputMT.IsOverUI;
+            if (InputMT.GetMouseButtonDown(0) || InputMT.GetMouseButtonDown(1)) startedOnWidget = IsOverControl;
             if (startedOnWidget) mode = 0;
         }
 
@@ -72,12 +74,11 @@ public sealed partial class ContourDrawable
         else radius *= metadata.AverageRadius * PaintingPixmap.Size.Min();
         var color = isEraser ? new Color32(255, 255, 255) : settings.MarkerColor;
 
-        // A finger or a mouse presses with 1 and stands upright.
-        var (pressure, upright) = (InputMT.touchPressure, InputMT.touchAltitude / Touch.Upright);
-        var size = 2 * radius * settings.PenPressureRadius.Evaluate(pressure) * settings.PenAngleRadius.Evaluate(upright);
-        var opacity = settings.PenPressureOpacity.Evaluate(pressure) * settings.PenAngleOpacity.Evaluate(upright) * color.A;
-        interval_scale = 1 / Math.Max(1, settings.PenPressureInterval.Evaluate(pressure) * settings.PenAngleInterval.Evaluate(upright));
-        Brushes.Update(size * Preset.scale, color.SetA((byte)Math.Clamp(opacity, 0, 255)));
+        var size = 2 * radius;
+        interval_scale = 1;
+        // All but a pen press with 1 and stand upright.
+        if (InputMT.touchPressure != 1 || InputMT.touchAltitude != Touch.Upright) FollowPen(settings, ref size, ref color);
+        Brushes.Update(size * Preset.scale, color);
     }
 
     /// <summary>Goes to the next point of a stroke and stamps there when it is time.</summary>
@@ -170,6 +171,14 @@ public sealed partial class ContourDrawable
             _trajectory_smoother.previous_data = false;
         }
         StartProcessingThread();
+    }
+
+    private void FollowPen(ContourAnalyzisSettings settings, ref float size, ref Color32 color)
+    {
+        var (pressure, upright) = (InputMT.touchPressure, InputMT.touchAltitude / Touch.Upright);
+        size *= settings.PenPressureRadius.Evaluate(pressure) * settings.PenAngleRadius.Evaluate(upright);
+        color.A = (byte)Math.Clamp(settings.PenPressureOpacity.Evaluate(pressure) * settings.PenAngleOpacity.Evaluate(upright) * color.A, 0, 255);
+        interval_scale = 1 / Math.Max(1, settings.PenPressureInterval.Evaluate(pressure) * settings.PenAngleInterval.Evaluate(upright));
     }
 
     private static int NextBrush(CanvasBrushPreset preset)

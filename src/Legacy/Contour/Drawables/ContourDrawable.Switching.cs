@@ -46,6 +46,7 @@ public sealed partial class ContourDrawable
             ResetDrawable();
             _DrawingEnabled = true;
             NextOnComplete = true;
+            if (ShowHintAnimation) DrawableHintAnimator.Instance?.SetDrawable(this);
         }
         if (LoadedUserData || Settings is not { } settings)
         {
