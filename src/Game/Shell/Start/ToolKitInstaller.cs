@@ -68,7 +68,7 @@ public sealed class ToolKitInstaller(ServiceContainer container, bool hasAdverts
         InstallAnalyticsBindings();
         container.DiGui().BindGui();
         container.DiStandardMenus().BindStandardMenus().UseMeshUI();
-        container.DiCrossPromotion().BindCrossPromotion();
+        container.DiCrossPromotion().BindNoOtherApps();
         container.DiAppConfig().BindAppConfig().BindPrjSettings();
         container.DiAppState().BindAppState();
         ConfigureAdvertisement();

@@ -1,0 +1,16 @@
+namespace Vuro.ToolKit.CrossPromotion.Data;
+
+/// <summary>Apps in the order in which they are shown to users of one language.</summary>
+public sealed class PriorityListEntry
+{
+    [Stored] private QuentaAppUILang language;
+    [Stored] private TagInfo[] tags = [];
+
+    public PriorityListEntry(QuentaAppUILang language, TagInfo[] tags) => (this.language, this.tags) = (language, tags);
+
+    private PriorityListEntry() { }
+
+    public QuentaAppUILang Language => language;
+
+    public TagInfo[] Tags { get => tags; set => tags = value; }
+}
