@@ -63,9 +63,11 @@ public sealed class CrossBundleProvider : Behaviour
     private IEnumerator MakeTemplates(BundleData data, bool isFirst)
     {
         data.State = BundleState.Processing;
-        yield return null;
         var tag = StringUtils.GetAppTag(data.ActualName);
-        if (data.Bundle?.Load<SceneObject>(tag) is not { } template)
+        var (template, isLoaded) = (default(SceneObject), false);
+        data.Bundle!.LoadObject(tag, loaded => (template, isLoaded) = (loaded, true));
+        while (!isLoaded) yield return null;
+        if (template == null)
         {
             if (isFirst)
                 logger.Error("Bundle {0} is supposed to contain asset named {1} so we can process it, but it does not contain it. Bundle is unusable and won't be reloaded.", data.Name, tag);

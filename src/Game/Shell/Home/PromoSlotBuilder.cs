@@ -1,4 +1,5 @@
 using Vuro.ToolKit.AdvertisementService.Interfaces;
+using Vuro.ToolKit.CrossPromotion.Utils;
 
 namespace Game;
 
