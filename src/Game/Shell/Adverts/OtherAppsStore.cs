@@ -1,0 +1,33 @@
+using Vuro.ToolKit.AppConfiguration.CommonConfig;
+
+namespace Game;
+
+/// <summary>
+/// A store on this computer with two made-up apps, to try the places where the maker's other apps would be shown. It is built
+/// from "content/apps" and does not belong to what is published.
+/// </summary>
+internal static class OtherAppsStore
+{
+    private const string Bundles = "app-communication";
+
+    /// <returns>The remote values that lead to it; none where it was not built.</returns>
+    public static Dictionary<string, string> Open()
+    {
+        if (ContentFolder.Find("store/" + Bundles) is not { } bundles) return [];
+        var server = LocalServer.ForFolder(Path.GetDirectoryName(bundles)!, PathInStore);
+        return new()
+        {
+            ["kwil_ss_ovhUrl"] = server.Url,
+            ["kwil_ai_configVersion"] = "1",
+            ["kwil_ac_configVersion"] = "1",
+            ["kwil_cp_configVersion"] = "1",
+            ["kwil_cp_bundleConfigVersion"] = "1",
+            // A new icon swings when it is hung up, and then rests like everything else around the easel.
+            ["kwil_cp_iconAnimation"] = "bckg=0",
+        };
+    }
+
+    /// <summary>Behind the account and its top folder.</summary>
+    private static string? PathInStore(string path) =>
+        path.IndexOf(AppCommonConfig.OvhContainer, StringComparison.Ordinal) is >= 0 and var start ? path[(start + AppCommonConfig.OvhContainer.Length)..] : null;
+}
