@@ -28,8 +28,14 @@ public sealed class AppsIdentifiersController
         remotesToken.Subscribe((_, _) => EngineDispatcher.Dispatch(HandleRemoteUpdate));
     }
 
+    /// <summary>The maker has published another list.</summary>
+    public event Action? Updated;
+
     /// <summary>The latest one, for records that are handed no services.</summary>
     public static AppsIdentifiersController instance => created ?? throw new InvalidOperationException("The list of apps has not started yet.");
+
+    /// <summary>Another object for each list of apps.</summary>
+    internal object Edition => apps;
 
     public static bool IsPaidVersion(string appTag) => appTag == "" || appTag.EndsWith(PaidAppSuffix, StringComparison.Ordinal);
 
@@ -60,5 +66,6 @@ public sealed class AppsIdentifiersController
     {
         state = received;
         UpdateAppLinks();
+        Updated?.Invoke();
     });
 }

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Vuro.ToolKit.CrossPromotion.Service.Internals;
 
 /// <summary>Gives everybody who asks for the template of a bundle an object of their own. Each bundle is downloaded once and stays loaded.</summary>
@@ -29,7 +27,7 @@ public sealed class CrossBundleProvider : Behaviour
         if (succeeded != null) data.Waiting.Enqueue(succeeded);
         if (failed != null) data.Failed.Add(failed);
         if (isNew) Download(data);
-        else if (data.State == BundleState.Available) StartRoutine(MakeTemplates(data, isFirst: false));
+        else if (data.State == BundleState.Available) MakeTemplates(data, isFirst: false);
     }
 
     protected override void Wake()
@@ -54,26 +52,34 @@ public sealed class CrossBundleProvider : Behaviour
         {
             data.ActualName = result.ActualBundleName;
             data.Bundle = result.Bundle;
-            if (data.Bundle != null) StartRoutine(MakeTemplates(data, isFirst: true));
+            if (data.Bundle != null) MakeTemplates(data, isFirst: true);
             else data.GiveUp();
         };
         loader.LoadAsync(data.Name);
     }
 
-    private IEnumerator MakeTemplates(BundleData data, bool isFirst)
+    private void MakeTemplates(BundleData data, bool isFirst)
     {
         data.State = BundleState.Processing;
-        yield return null;
         var tag = StringUtils.GetAppTag(data.ActualName);
-        if (data.Bundle?.Load<SceneObject>(tag) is not { } template)
+        data.Bundle!.LoadObject(tag, template =>
         {
+            if (!IsAlive) return;
+            if (template != null)
+            {
+                HandOut(data, template);
+                return;
+            }
             if (isFirst)
                 logger.Error("Bundle {0} is supposed to contain asset named {1} so we can process it, but it does not contain it. Bundle is unusable and won't be reloaded.", data.Name, tag);
             else
                 logger.Error("Bundle {0} somehow lost its content even though it was fine previously. Does not suppose to happen.", data.Name);
             data.GiveUp();
-            yield break;
-        }
+        });
+    }
+
+    private void HandOut(BundleData data, SceneObject template)
+    {
         while (data.Waiting.TryDequeue(out var succeeded))
         {
             var copy = template.Copy(Transform);

@@ -2,7 +2,7 @@ using Vuro.ToolKit.AppConfiguration;
 
 namespace Vuro.ToolKit.CrossPromotion.Data;
 
-/// <summary>An app in the catalogue. Decides once whether this program can show it at all.</summary>
+/// <summary>An app in the catalogue. Decides once for each list of the maker's apps whether this program can show it at all.</summary>
 public sealed class AppBundleInfo
 {
     private static readonly ILog Logger = LogFactory.CreateFor<AppBundleInfo>(LogConstants.CrossPromoStateLog);
@@ -10,11 +10,20 @@ public sealed class AppBundleInfo
     [Stored] private string appTag = "";
     [Stored] private AppBundleVersionInfo[] versions = [];
     private AppBundleVersionInfo? activeVersion;
-    private bool? isValid;
+    private object? judgedBy;
+    private bool isValid;
 
     public string AppTag => appTag;
 
-    public bool ItemIsValid => isValid ??= VerifyInputData();
+    public bool ItemIsValid
+    {
+        get
+        {
+            var edition = AppsIdentifiersController.instance.Edition;
+            if (judgedBy != edition) (judgedBy, isValid) = (edition, VerifyInputData());
+            return isValid;
+        }
+    }
 
     /// <summary>Asks the device each time.</summary>
     public bool IsInstalled => AppsIdentifiersController.instance.IsInstalled(appTag, forceCheck: true);
@@ -24,7 +33,7 @@ public sealed class AppBundleInfo
         versions.Where(static v => v != null)
             .Select(v => (Info: v, Version: BuildVersion.Parse(v.appVersion, appTag)))
             .Where(static v => v.Version != null && v.Version <= BuildVersion.Current)
-            .MaxBy(static v => v.Version).Info ?? new AppBundleVersionInfo();
+            .OrderByDescending(static v => v.Version).Select(static v => v.Info).FirstOrDefault() ?? new AppBundleVersionInfo();
 
     public bool IsLanguageAvailable(QuentaAppUILang language) => ActiveVersion.languages.Contains(language);
 

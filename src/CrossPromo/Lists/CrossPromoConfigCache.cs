@@ -16,6 +16,12 @@ public sealed class CrossPromoConfigCache
         validTagsCache.Remove(language);
     }
 
-    private static IReadOnlyList<T> Get<T>(Dictionary<QuentaAppUILang, IReadOnlyList<T>> cache, QuentaAppUILang language, Func<IEnumerable<T>> pick) =>
-        cache.TryGetValue(language, out var known) ? known : cache[language] = [.. pick()];
+    private static IReadOnlyList<T> Get<T>(Dictionary<QuentaAppUILang, IReadOnlyList<T>> cache, QuentaAppUILang language, Func<IEnumerable<T>> pick)
+    {
+        if (cache.TryGetValue(language, out var known)) return known;
+        IReadOnlyList<T> picked = [.. pick()];
+        // Nothing today may be something once the documents have come.
+        if (picked.Count > 0) cache[language] = picked;
+        return picked;
+    }
 }

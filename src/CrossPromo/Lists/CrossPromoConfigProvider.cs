@@ -9,8 +9,8 @@ public sealed class CrossPromoConfigProvider
     private readonly CrossPromoConfigCache promoConfigCache;
     private readonly IUserTypeSource? userTypeSource;
 
-    public CrossPromoConfigProvider(AppAvailabilityService appAvailabilityService, CrossPromoConfigUpdater promoUpdater, BundlesConfigUpdater bundlesUpdater,
-        CPRemoteSettings cpRemoteSettings, CrossPromoConfigCache promoConfigCache, IUserTypeSource? userTypeSource = null)
+    public CrossPromoConfigProvider(AppsIdentifiersController apps, AppAvailabilityService appAvailabilityService,
+        CrossPromoConfigUpdater promoUpdater, BundlesConfigUpdater bundlesUpdater, CPRemoteSettings cpRemoteSettings, CrossPromoConfigCache promoConfigCache, IUserTypeSource? userTypeSource = null)
     {
         (this.appAvailabilityService, this.cpRemoteSettings) = (appAvailabilityService, cpRemoteSettings);
         (this.promoConfigCache, this.userTypeSource) = (promoConfigCache, userTypeSource);
@@ -18,16 +18,25 @@ public sealed class CrossPromoConfigProvider
         PromoConfig = CrossPromoConfig.CreateInstanceFromSavedData();
         InitState();
         logger.Info("init v {0} from {1}", BundlesConfig.CodeVersion, source);
+        apps.Updated += () => Changed?.Invoke();
         promoUpdater.Updated += newConfig =>
         {
             PromoConfig = newConfig;
             InitState();
         };
         promoUpdater.Run(PromoConfig);
-        // The lists in use stay joined with the catalogue that they came with.
-        bundlesUpdater.Updated += newBundlesConfig => BundlesConfig = newBundlesConfig;
+        bundlesUpdater.Updated += newBundlesConfig =>
+        {
+            var hadNone = BundlesConfig.CodeVersion == 0;
+            BundlesConfig = newBundlesConfig;
+            // The lists in use stay joined with the catalogue that they came with, if there was any.
+            if (hadNone) InitState();
+        };
         bundlesUpdater.Run(BundlesConfig);
     }
+
+    /// <summary>Other apps may be there to show.</summary>
+    public event Action? Changed;
 
     public CrossPromoConfig PromoConfig { get; private set; }
     public BundlesConfig BundlesConfig { get; private set; }
@@ -41,5 +50,6 @@ public sealed class CrossPromoConfigProvider
     {
         var userType = cpRemoteSettings.IsPayingUser.Value ? userTypeSource?.UserType ?? UserType.NotPaying : UserType.NotPaying;
         PromoConfig.Initialize(userType, BundlesConfig, cpRemoteSettings, appAvailabilityService, promoConfigCache);
+        Changed?.Invoke();
     }
 }
