@@ -60,6 +60,7 @@ public abstract partial class CanvasPainter
             if (render)
             {
                 texture_front_rt = Pool_RenderTexture.Take(GateArg_Size);
+                Graphics.Clear(texture_front_rt, Color.Clear);
                 if (back) texture_back_rt = Pool_RenderTexture.Take(GateArg_Size);
             }
             else

@@ -17,7 +17,7 @@ public sealed partial class ContourDrawable
     private TrajectorySmoother? _trajectory_smoother;
     private Action<Int2D, bool>? paintStep;
     private Vector2 last_paint_pos;
-    private float paint_length, stroke_length, interval_scale = 1;
+    private float stroke_length, stampDensity = 1;
     private bool startedOnWidget;
 
     private static bool IsOverControl => InputMT.IsOverUI || SpriteGUIController.Instance?.WidgetUnderMouse != null;
@@ -75,7 +75,7 @@ public sealed partial class ContourDrawable
         var color = isEraser ? new Color32(255, 255, 255) : settings.MarkerColor;
 
         var size = 2 * radius;
-        interval_scale = 1;
+        stampDensity = 1;
         // All but a pen press with 1 and stand upright.
         if (InputMT.touchPressure != 1 || InputMT.touchAltitude != Touch.Upright) FollowPen(settings, ref size, ref color);
         Brushes.Update(size * Preset.scale, color);
@@ -84,27 +84,11 @@ public sealed partial class ContourDrawable
     /// <summary>Goes to the next point of a stroke and stamps there when it is time.</summary>
     public void Paint(Int2D point, bool firstPoint)
     {
-        var canvas = painter!;
-        var (preset, brushes) = (Preset, Brushes);
-        if (firstPoint)
-        {
-            paint_length = 0;
-            canvas.Brush = brushes.current_brush;
-        }
-        else
-        {
-            var way = Vector2.Distance(point, last_paint_pos);
-            if (BakedMaskPixmap == null || BakedMaskPixmap.Get(point.X, point.Y, default).G != 0) stroke_length += way;
-            paint_length += way;
-            if (paint_length >= preset.interval * brushes.current_brush.BrushSize * interval_scale)
-            {
-                paint_length = 0;
-                brushes.current_id = (brushes.current_id + NextBrush(preset)) % brushes.brushes.Length;
-                canvas.Brush = brushes.current_brush;
-            }
-            else canvas.Brush = null;
-        }
+        var (canvas, brushes) = (painter!, Brushes);
+        if (!firstPoint && (BakedMaskPixmap == null || BakedMaskPixmap.Get(point.X, point.Y, default).G != 0))
+            stroke_length += Vector2.Distance(point, last_paint_pos);
         last_paint_pos = point;
+        canvas.Brush = brushes.GoTo(point, firstPoint, Preset, stampDensity);
         canvas.Paint(point.X, point.Y);
         if (canvas.Brush != null) Tell(point, brushes);
     }
@@ -178,13 +162,7 @@ public sealed partial class ContourDrawable
         var (pressure, upright) = (InputMT.touchPressure, InputMT.touchAltitude / Touch.Upright);
         size *= settings.PenPressureRadius.Evaluate(pressure) * settings.PenAngleRadius.Evaluate(upright);
         color.A = (byte)Math.Clamp(settings.PenPressureOpacity.Evaluate(pressure) * settings.PenAngleOpacity.Evaluate(upright) * color.A, 0, 255);
-        interval_scale = 1 / Math.Max(1, settings.PenPressureInterval.Evaluate(pressure) * settings.PenAngleInterval.Evaluate(upright));
-    }
-
-    private static int NextBrush(CanvasBrushPreset preset)
-    {
-        var last = preset.textures.Length - 1;
-        return preset.random && last > 1 ? Host.Random.Next(1, last) : 1;
+        stampDensity = Math.Max(1, settings.PenPressureInterval.Evaluate(pressure) * settings.PenAngleInterval.Evaluate(upright));
     }
 
     private void Tell(Int2D point, CanvasBrushPreset.DrawableBrushCollection brushes)
