@@ -3,16 +3,20 @@ using Vuro.ToolKit.LegacyDrawing;
 
 namespace Workshop;
 
-/// <summary>Does something when the widget on the same object is pressed, and reaches out into the screen while it is chosen.</summary>
+/// <summary>Does something when the widget on the same object is pressed.</summary>
 public sealed class ContourButton : Behaviour
 {
     private const float Further = 0.18f;
 
-    /// <summary>How far its middle is from the side of the screen, in widths of the picture.</summary>
-    public float Reach;
+    /// <summary>How far its middle is from the side of the screen, in widths of the picture; while it is chosen, it reaches further.</summary>
+    public float? Reach;
 
     public Action OnPress = static () => { };
     public Func<bool> IsChosen = static () => false;
+
+    /// <summary>It is away while there is nothing to press it for.</summary>
+    public Func<bool> IsOffered = static () => true;
+
     private SpriteGUIWidget widget = null!;
 
     /// <summary>Colours the part of the picture that is made for it.</summary>
@@ -25,8 +29,12 @@ public sealed class ContourButton : Behaviour
 
     protected override void Update()
     {
-        if (SpriteGUIController.Instance?.ClickedWidget == widget) OnPress();
+        var isOffered = IsOffered();
+        foreach (var part in Transform.Children) part.Object.SetActive(isOffered);
+        widget.CollisionMode = isOffered ? SpriteGUIWidget.CollisionModes.Geometry : SpriteGUIWidget.CollisionModes.None;
+        if (isOffered && SpriteGUIController.Instance?.ClickedWidget == widget) OnPress();
+        if (Reach is not { } reach) return;
         var inwards = -MathF.Sign(Transform.Parent!.LocalPosition.X);
-        widget.AlignmentOffset = new Vector2(inwards * (IsChosen() ? Reach + Further : Reach), 0);
+        widget.AlignmentOffset = new Vector2(inwards * (IsChosen() ? reach + Further : reach), 0);
     }
 }

@@ -1,11 +1,15 @@
+using System.Numerics;
 using Vuro.ToolKit.LegacyDrawing;
 using Vuro.ToolKit.Painting;
 
 namespace Workshop;
 
-/// <summary>A drawing of the game whose papers are parts of the older drawing engine, below the drawn lines.</summary>
+/// <summary>A drawing of the game with a part of the older drawing engine on each paper that can be painted.</summary>
 public static class ContourFigure
 {
+    /// <summary>The part's name below the object of each drawn part.</summary>
+    private const string Canvas = "canvas";
+
     /// <param name="drawing">Below the folder of all drawings.</param>
     public static SceneObject Build(string drawing, string name, Transform parent)
     {
@@ -13,14 +17,22 @@ public static class ContourFigure
         return picture.Build(name, parent, (drawn, part) =>
         {
             if (Resources.Load<PaintableTemplate>($"Art/{drawing}/{drawn.Name}") is not { } template) return;
-            var paper = part.Transform.Find("paper")!.Object;
-            var record = TemplateRecords.Make(template, new Material(Shader.Find("Contour/DrawingZone")));
-            paper.GetComponent<MeshFilter>()!.SharedMesh = record.DstMesh;
-            paper.GetComponent<MeshRenderer>()!.SharedMaterial = record.DstMat;
-            var drawable = paper.AddComponent<ContourDrawable>();
-            drawable.deriv_info = record;
+            var canvas = AddCanvas(part.Transform, template);
             foreach (var layer in part.Transform.Children)
-                if (layer.Object != paper) layer.Object.AddComponent<ContourLines>().Part = drawable;
+                if (layer.Object.Name != Canvas) layer.Object.AddComponent<ContourLayer>().Part = canvas;
         });
+    }
+
+    private static ContourDrawable AddCanvas(Transform part, PaintableTemplate template)
+    {
+        var canvas = new SceneObject(Canvas, part);
+        // Between the paper and the lines, which are one unit apart.
+        canvas.Transform.LocalPosition = part.Find(ContourLayer.Paper)!.LocalPosition - new Vector3(0, 0, 0.5f);
+        var record = TemplateRecords.Make(template, new Material(Shader.Find("Contour/DrawingZone")));
+        canvas.AddComponent<MeshFilter>().SharedMesh = record.DstMesh;
+        canvas.AddComponent<MeshRenderer>().SharedMaterial = record.DstMat;
+        var drawable = canvas.AddComponent<ContourDrawable>();
+        drawable.deriv_info = record;
+        return drawable;
     }
 }
