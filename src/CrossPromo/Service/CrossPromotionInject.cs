@@ -21,6 +21,8 @@ public sealed class CrossPromotionInject(ServiceContainer container)
         container.Bind<CPIconRemoteSettings>();
         container.Bind<PromoSettings>().ToFactory(static services => PromoSettings.GetPromoSettings(services.Resolve<PrjSettings>())).AtStart();
         container.Bind<CrossBundleProvider>().ToNewObject<CrossBundleProvider>();
+        container.Bind<CrossItemLoader>().ToNewObject<CrossItemLoader>();
+        container.Bind<AppStoreProxy>().ToNewObject<AppStoreProxy>();
         container.Bind<BannerGallery>().ToNewObject<BannerGallery>();
         container.Bind<CrossPromoConfigCache>();
         container.Bind<ICountryAnalyzer>().To<DeviceCountry>();
@@ -29,7 +31,9 @@ public sealed class CrossPromotionInject(ServiceContainer container)
         container.Bind<CrossPromoConfigUpdater>().PerRequest();
         container.Bind<BundlesConfigUpdater>().PerRequest();
         container.Bind<CrossPromoConfigProvider>();
+        container.BindWithInterfaces<CrossPromoEvents>();
         container.BindWithInterfaces<CrossPromoState>();
+        container.BindWithInterfaces<CrossPromoLoader>();
         return this;
     }
 }

@@ -8,13 +8,25 @@ namespace Game;
 /// </summary>
 internal static class OtherAppsStore
 {
-    private const string Bundles = "app-communication";
+    private const string Bundles = "app-communication", Lists = "app-config/release";
+
+    /// <summary>What a game that shows other apps is delivered with, and where it lies in the store.</summary>
+    private static readonly (string Asset, string File)[] PackagedLists =
+    [
+        ("svc-cross-promotion/google-crosspromostate-3", "zuna/google-crosspromostate-3-1"),
+        ("svc-cross-promotion/google-crosspromobundles-2", "zuna/google-crosspromobundles-2-1"),
+        ("svc-dynamic-links/appsidentifiersstate-2", "appsidentifiersstate-2"),
+        ("svc-dynamic-links/appscountriesstate-1", "appscountriesstate-1"),
+    ];
 
     /// <returns>The remote values that lead to it; none where it was not built.</returns>
     public static Dictionary<string, string> Open()
     {
         if (ContentFolder.Find("store/" + Bundles) is not { } bundles) return [];
-        var server = LocalServer.ForFolder(Path.GetDirectoryName(bundles)!, PathInStore);
+        var store = Path.GetDirectoryName(bundles)!;
+        foreach (var (asset, file) in PackagedLists)
+            Resources.Provide(asset, new TextAsset(File.ReadAllBytes(Path.Combine(store, Lists, file + ".json"))));
+        var server = LocalServer.ForFolder(store, PathInStore);
         return new()
         {
             ["kwil_ss_ovhUrl"] = server.Url,
