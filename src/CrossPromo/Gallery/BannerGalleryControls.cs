@@ -3,6 +3,8 @@ namespace Vuro.ToolKit.CrossPromotion.Gallery;
 /// <summary>The gallery's controls, as the game has drawn them.</summary>
 internal sealed class BannerGalleryControls
 {
+    private const float LineMargin = 0.005f;
+
     private readonly BannerGalleryElement background, closeButton, backLine, backGlow, leftArrow, rightArrow, adAlert;
     private bool isSingleBanner;
 
@@ -45,7 +47,9 @@ internal sealed class BannerGalleryControls
         leftArrow.Display(options.ArrowMargins.Apply(Shrink(layout.LeftArrow, scroll.Appearance(2))));
         rightArrow.Display(options.ArrowMargins.Apply(Shrink(layout.RightArrow, scroll.Appearance(2))));
         backLine.Enabled = options.UseIconBackLine && layout.Icons.YMin < options.BackLineMaxGap * layout.Icons.Height;
-        backLine.Display(layout.BackLine, stretches: true);
+        // The ends of a drawn line belong outside of the picture.
+        var margin = layout.Screen.Width * LineMargin;
+        backLine.Display(Rect.FromMinMax(-margin, -margin, layout.Screen.Width + margin, layout.Icons.YMax), stretches: true);
         backGlow.Display(layout.Icons);
         backGlow.Opacity = scroll.Glow;
         adAlert.Display(layout.AdAlert with { Height = layout.AdAlert.Width * adAlert.Proportion });

@@ -9,9 +9,6 @@ internal readonly record struct GalleryLayout
     /// <summary>The row of icons; without height where there is none.</summary>
     public Rect Icons { get; private init; }
 
-    /// <summary>From the lower edge of the screen up to the icons' upper edge.</summary>
-    public Rect BackLine => new(0, 0, Screen.Width, Icons.YMax);
-
     public Rect LeftArrow { get; private init; }
     public Rect RightArrow { get; private init; }
 
