@@ -19,6 +19,10 @@ internal static class OtherAppsStore
         ("svc-dynamic-links/appscountriesstate-1", "appscountriesstate-1"),
     ];
 
+    private static LocalServer? server;
+
+    static OtherAppsStore() => StaticState.OnReset(static () => server?.Dispose());
+
     /// <returns>The remote values that lead to it; none where it was not built.</returns>
     public static Dictionary<string, string> Open()
     {
@@ -26,7 +30,7 @@ internal static class OtherAppsStore
         var store = Path.GetDirectoryName(bundles)!;
         foreach (var (asset, file) in PackagedLists)
             Resources.Provide(asset, new TextAsset(File.ReadAllBytes(Path.Combine(store, Lists, file + ".json"))));
-        var server = LocalServer.ForFolder(store, PathInStore);
+        server = LocalServer.ForFolder(store, PathInStore);
         return new()
         {
             ["kwil_ss_ovhUrl"] = server.Url,

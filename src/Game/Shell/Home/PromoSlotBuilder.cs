@@ -7,7 +7,7 @@ namespace Game;
 internal static class PromoSlotBuilder
 {
     // From back to front.
-    private const float TagDepth = 186, IconDepth = 184, TapeDepth = 170;
+    private const float IconDepth = 184, TagDepth = 172, TapeDepth = 170;
 
     private const float IconSize = 150;
 
