@@ -43,6 +43,15 @@ internal sealed class BannerGalleryCopy
         return box;
     }
 
+    /// <summary>Keeps touches on the picture from what lies behind it.</summary>
+    public void TakeTouches()
+    {
+        var area = new SceneObject("Area", container.Transform) { Layer = container.Layer };
+        area.Transform.LocalPosition = new Vector3(0, 0, 2 * Thickness);
+        var collider = area.AddComponent<BoxCollider2D>();
+        (collider.Offset, collider.Size) = (new Vector2(box.Center.X, box.Center.Y), new Vector2(box.Size.X, box.Size.Y));
+    }
+
     public void Show(bool mayAnimate)
     {
         container.SetActive(true);

@@ -55,6 +55,7 @@ internal sealed class BannerGalleryItem(AppBundleInfo bundleInfo, QuentaAppUILan
         icon = new("Icon", container.Transform, iconOriginal, iconBox, depth: 0);
         TakeIconTouches(icon.Root);
         banner = new("Banner", container.Transform, bannerOriginal, bannerBox, depth: 1);
+        banner.TakeTouches();
         if (banner.Root.GetComponentInChildren<OpenAppLinkButton>(includeInactive: true) is { } link)
         {
             (link.uaEvent, link.referalsSource) = (analyticsEvent, QuentaAppReferalsSource.Cross);

@@ -11,6 +11,11 @@ internal sealed partial class GalleryScroll
     // At most one at a time, a step in each frame.
     private IEnumerator? movement;
     private bool isSwipeScrolling, forceBannerSynchronization;
+
+    // While a finger may still want to tap: what it holds up.
+    private bool mayBeTap;
+    private IEnumerator? interrupted;
+
     private float delta;
     private double arrowsTriggerTime, autoMoveTime;
 
@@ -56,13 +61,15 @@ internal sealed partial class GalleryScroll
             isRefused = scrollBannerTime < 1 || scrollBannerTargetIndex != Index || MathF.Abs(Offset) > Rest;
             isSynchronised = !isRefused;
         }
-        movement = Drag(isSwipeScrolling ? null : movement);
-        (isSwipeScrolling, forceBannerSynchronization) = (true, isSynchronised);
+        interrupted = isSwipeScrolling ? null : movement;
+        movement = Drag();
+        (mayBeTap, isSwipeScrolling, forceBannerSynchronization) = (true, true, isSynchronised);
 
-        IEnumerator Drag(IEnumerator? interrupted)
+        IEnumerator Drag()
         {
             var last = start;
             while (pointer() is { } place && Vector2.Distance(last = place, start) <= options.ScrollDragThreshold) yield return null;
+            mayBeTap = false;
             if (Vector2.Distance(last, start) <= options.ScrollDragThreshold)
             {
                 (movement, isSwipeScrolling) = (interrupted, false);
@@ -85,10 +92,11 @@ internal sealed partial class GalleryScroll
         }
     }
 
+    /// <summary>A button acts right when the finger leaves it.</summary>
     private void Begin(IEnumerator next)
     {
-        if (movement != null) return;
-        (movement, isSwipeScrolling, forceBannerSynchronization) = (next, false, false);
+        if ((mayBeTap ? interrupted : movement) != null) return;
+        (movement, mayBeTap, isSwipeScrolling, forceBannerSynchronization) = (next, false, false, false);
     }
 
     private IEnumerator ScrollTo(int target, int direction)

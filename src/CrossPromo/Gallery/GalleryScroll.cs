@@ -31,7 +31,7 @@ internal sealed partial class GalleryScroll(BannerGalleryOptions options)
         (zerothItemTime, firstItemTime, secondItemTime) = (null, null, null);
         (totalProgress, totalSize, Offset, Glow, scrollBannerTime) = (0, 0, 0, 0, 0);
         Index = scrollBannerSourceIndex = scrollBannerTargetIndex = -1;
-        (movement, isSwipeScrolling, forceBannerSynchronization) = (null, false, false);
+        (movement, mayBeTap, isSwipeScrolling, forceBannerSynchronization) = (null, false, false, false);
         PostponeTriggers();
     }
 
