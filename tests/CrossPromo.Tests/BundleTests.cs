@@ -1,5 +1,3 @@
-using System.IO.Compression;
-
 namespace Vuro.ToolKit.CrossPromotion.Tests;
 
 /// <summary>How the templates of icons and banners come from a store.</summary>
@@ -8,15 +6,6 @@ public sealed class BundleTests : PromoTest
     private const string Icon = "google-prefab-a-ico-1-1-en";
 
     private readonly List<string> answers = [];
-
-    private static byte[] Bundle(string tag)
-    {
-        var content = new MemoryStream();
-        using (var archive = new ZipArchive(content, ZipArchiveMode.Create))
-        using (var entry = archive.CreateEntry($"{tag}.object.json").Open())
-            entry.Write("""{"name": "root", "objects": [{"name": "CTRL"}]}"""u8);
-        return content.ToArray();
-    }
 
     private CrossBundleProvider StartProvider(LoopbackServer server)
     {

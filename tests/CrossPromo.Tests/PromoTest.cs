@@ -1,13 +1,17 @@
+using System.IO.Compression;
 using System.Text;
+using Vuro.ToolKit.Analytics;
 using Vuro.ToolKit.AppConfiguration.Inject;
 using Vuro.ToolKit.ApplicationState.Inject;
 using Vuro.ToolKit.AppsIdentifiers.Inject;
 using Vuro.ToolKit.Core.Configuration.Analytics.Common;
+using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
 using Vuro.ToolKit.Core.Configuration.Inject;
 using Vuro.ToolKit.Core.Configuration.Remote.Inject;
 using Vuro.ToolKit.Core.Engine.Threading.Dispatcher.Inject;
 using Vuro.ToolKit.CrossPromotion.Inject;
 using Vuro.ToolKit.Preferences.Remote.Engine.Config.Inject;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Interfaces;
 using Vuro.ToolKit.StorageServices.Inject;
 
 namespace Vuro.ToolKit.CrossPromotion.Tests;
@@ -25,6 +29,11 @@ public abstract class PromoTest : EngineTest
         """;
 
     protected ServiceContainer Services { get; } = new();
+
+    protected TestGate Gate { get; } = new();
+
+    /// <summary>The values of each event that was sent.</summary>
+    protected List<string> Reports { get; } = [];
 
     public override void Dispose()
     {
@@ -48,6 +57,18 @@ public abstract class PromoTest : EngineTest
             """);
     }
 
+    /// <summary>As a store hands it out.</summary>
+    /// <param name="content">What is in it beside an empty "CTRL".</param>
+    protected static byte[] Bundle(string tag, string content = "", params (string Name, string Text)[] files)
+    {
+        var bundle = new MemoryStream();
+        using (var archive = new ZipArchive(bundle, ZipArchiveMode.Create))
+            foreach (var (name, text) in files.Prepend(($"{tag}.object.json", $$"""{"name": "root", "objects": [{"name": "CTRL", "objects": [{{content}}]}]}""")))
+                using (var entry = archive.CreateEntry(name).Open())
+                    entry.Write(Encoding.UTF8.GetBytes(text));
+        return bundle.ToArray();
+    }
+
     protected void Start(params (string Key, string Value)[] remoteValues)
     {
         var file = Path.Combine(DataFolder.Path, "remote", "engine.json");
@@ -56,6 +77,7 @@ public abstract class PromoTest : EngineTest
         Services.BindEngineDispatcher();
         Services.BindConfigurationSource().BindEngineRemoteProvider().ConfigurePreferencesRemoteConfig();
         Services.Bind<KwilSomeAnalytics>();
+        Services.BindInstance<IParentalGateMenu>(Gate);
         Services.DiCrossPromotion().BindCrossPromotion();
         Services.DiAppConfig().BindAppConfig().BindPrjSettings();
         Services.DiAppState().BindAppState();
@@ -63,6 +85,15 @@ public abstract class PromoTest : EngineTest
         Services.DiAppsIdentifiers().BindAppsIdentifiers();
         Components.Inject = Services.Inject;
         Services.Start();
+        _ = new AnalyticsServiceInstance([new ReportReader(Reports)], []);
         Frames(3);
+    }
+
+    private sealed class ReportReader(List<string> reports) : IAnalyticsClient
+    {
+        public IAnalyticsFilter? Filter => null;
+        public void Initialize() { }
+        public void TrackEvent(IAnalyticsEvent @event) { }
+        public void TrackEvent(AnalyticsKey @event, IDictionary<string, object?>? args) => reports.Add(string.Join(' ', args!.Values));
     }
 }
