@@ -9,7 +9,12 @@ internal static class GalleryBuilder
     private const float PageDepth = 5, LineDepth = 4, GlowDepth = 3, ButtonDepth = -1;
 
     /// <summary>They stand before the whole home screen, but behind the question for grown-ups.</summary>
-    public static void RegisterTemplate() => Resources.RegisterTemplate("UI/CrossPromotion_Gallery_Elements", Build);
+    public static void RegisterTemplates()
+    {
+        Resources.RegisterTemplate("UI/CrossPromotion_Gallery_Elements", Build);
+        // Shows developers which store an icon came from; a remote value asks for it.
+        Resources.RegisterTemplate("UI/bundleServerMark", static () => WindowLayout.Load("disc").Build("Store"));
+    }
 
     private static SceneObject Build()
     {
