@@ -11,7 +11,9 @@ public sealed class GalleryTests : OtherAppsTest
     private static readonly Vector2 CloseButton = new(43, 43), RightArrow = new(1237, 360), LeftArrow = new(43, 360), NextIcon = new(800, 638),
         OpenKey = new(640, 500), SingleOpenKey = new(640, 570), Picture = new(700, 250), Beside = new(640, 690);
 
-    private readonly ContactSheet sheet = new();
+    private readonly ContactSheet sheet = new() { IsWanted = Environment.GetEnvironmentVariable("F") != null };
+
+    public GalleryTests() : base(640, 360) { }
 
     private static BannerGallery Gallery => ServiceContainer.Project!.Resolve<BannerGallery>();
 
@@ -109,6 +111,28 @@ public sealed class GalleryTests : OtherAppsTest
         Pass(1);
         Assert.EndsWith("bugs", Assert.Single(opened));
         Assert.Equal(Open, AppState.instance.uiViewMode);
+        AssertNothingWentWrong();
+    }
+
+    [Fact]
+    public void As_an_advert_it_takes_the_apps_in_turn()
+    {
+        GoHomeWithIcons();
+        Tap(PrivacyNote);
+        Pass(1);
+        var loader = ServiceContainer.Project!.Resolve<CrossPromoLoader>();
+        foreach (var app in new[] { "bugs", "rails", "bugs" })
+        {
+            Assert.True(loader.ShowCrossPromoAd());
+            Film("advert", 1);
+            Assert.Equal(app, ShownApp());
+            Assert.Contains(Scenes.AllObjects(includeInactive: false), o => o.Name == "AdAlert");
+            Tap(CloseButton);
+            Pass(1);
+            Assert.Equal(default, AppState.instance.uiViewMode);
+        }
+        Assert.False(loader.ShowCrossPromoAd("unknown"));
+        Assert.Equal(default, AppState.instance.uiViewMode);
         AssertNothingWentWrong();
     }
 

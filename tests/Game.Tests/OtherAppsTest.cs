@@ -8,6 +8,8 @@ public abstract class OtherAppsTest : DrawingTest
 {
     protected static readonly Vector2 Icon = new(198, 232), PrivacyNote = new(640, 594);
 
+    protected OtherAppsTest(int width = 320, int height = 180) : base(width, height) { }
+
     protected static PromoIconCopy Shown => Scenes.All<PromoIconCopy>().Single(i => i.Object.IsActiveInHierarchy);
 
     protected static void Pass(float seconds) => Frames((int)MathF.Ceiling(seconds / 0.05f), 0.05f);

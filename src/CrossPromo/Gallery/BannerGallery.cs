@@ -158,9 +158,10 @@ public sealed class BannerGallery : Behaviour
 
     private void AddItems(BannerGalleryOpening request)
     {
+        var backdrop = controls!.FindBackdrop(options.IconBackdropName);
         foreach (var app in request.BundleInfos.Where(MayShow).DistinctBy(static a => a.AppTag))
         {
-            var (index, item) = (items.Count, new BannerGalleryItem(app, request.Language, request.AnalyticsEvent, options, itemsParent));
+            var (index, item) = (items.Count, new BannerGalleryItem(app, request.Language, request.AnalyticsEvent, options, backdrop, itemsParent));
             item.IconTouched += () => scroll.MoveTo(index);
             item.BannerTouched += () => ItemActivated?.Invoke(app.AppTag);
             item.BannerShown += () => storeProxy.SendAnalytics(request.AnalyticsEvent, "show", app.AppTag, iconTag: request.IsSingleBanner ? null : request.StartingTag);

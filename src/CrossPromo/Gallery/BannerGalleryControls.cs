@@ -5,7 +5,10 @@ internal sealed class BannerGalleryControls
 {
     private const float LineMargin = 0.005f;
 
+    private static readonly ILog Logger = LogFactory.CreateFor<BannerGalleryControls>();
+
     private readonly BannerGalleryElement background, closeButton, backLine, backGlow, leftArrow, rightArrow, adAlert;
+    private readonly Dictionary<string, SceneObject> backdrops = [];
     private bool isSingleBanner;
 
     /// <param name="template">Has a child for each; all go over to the parent.</param>
@@ -18,6 +21,12 @@ internal sealed class BannerGalleryControls
         leftArrow = Take("Arrow_Left");
         rightArrow = Take("Arrow_Right");
         adAlert = Take("AdAlert");
+        foreach (var backdrop in template.Find("Backdrops")?.Children.ToArray() ?? [])
+        {
+            if (!backdrops.TryAdd(backdrop.Object.Name, backdrop.Object)) continue;
+            backdrop.SetParent(parent, keepWorldPlacement: false);
+            backdrop.Object.SetActive(false);
+        }
         closeButton.Touched += () => Closed?.Invoke();
         background.Touched += () => { if (isSingleBanner) Closed?.Invoke(); };
         leftArrow.Touched += () => Moved?.Invoke(-1);
@@ -30,6 +39,14 @@ internal sealed class BannerGalleryControls
 
     /// <summary>To the left (-1) or to the right (1).</summary>
     public event Action<int>? Moved;
+
+    /// <summary>What is put behind every icon; none for an empty name.</summary>
+    public SceneObject? FindBackdrop(string name)
+    {
+        var backdrop = backdrops.GetValueOrDefault(name);
+        if (backdrop == null && name != "") Logger.Error("BannerGallery: Backdrop '{0}' was not found!", name);
+        return backdrop;
+    }
 
     public void Show(BannerGalleryOptions options, BannerGalleryOpening opening)
     {

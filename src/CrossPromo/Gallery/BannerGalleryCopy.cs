@@ -52,6 +52,17 @@ internal sealed class BannerGalleryCopy
         (collider.Offset, collider.Size) = (new Vector2(box.Center.X, box.Center.Y), new Vector2(box.Size.X, box.Size.Y));
     }
 
+    /// <summary>Puts something of the game's own behind the picture, which moves along with it.</summary>
+    public BannerGalleryElement AddBackdrop(SceneObject original)
+    {
+        var backdrop = new BannerGalleryElement(original.Copy().Transform, container.Transform);
+        backdrop.Display(new Rect(box.Min.X, box.Min.Y, box.Size.X, box.Size.Y), stretches: true);
+        backdrop.Carrier!.LocalPosition += new Vector3(0, 0, 2 * Thickness);
+        backdrop.Enabled = true;
+        Root.Transform.SetParent(backdrop.Carrier);
+        return backdrop;
+    }
+
     public void Show(bool mayAnimate)
     {
         container.SetActive(true);

@@ -28,6 +28,9 @@ internal sealed class BannerGalleryElement
 
     public ButtonWidget? Widget { get; }
 
+    /// <summary>What moves when the control is animated.</summary>
+    public Transform? Carrier => target?.GetComponentInChildren<ClipAnimation>(includeInactive: true)?.Transform ?? target?.Transform;
+
     public bool Enabled { set => target?.SetActive(value); }
 
     public float Opacity { set => opacityManager?.SetOpacity(value); }

@@ -4,7 +4,7 @@ using Vuro.ToolKit.StandardMenus;
 namespace Vuro.ToolKit.CrossPromotion.Gallery;
 
 /// <summary>An app in the gallery: copies of its icon and its banner, as soon as both have been downloaded.</summary>
-internal sealed class BannerGalleryItem(AppBundleInfo bundleInfo, QuentaAppUILang language, string analyticsEvent, BannerGalleryOptions options, Transform parent) : GalleryPlace
+internal sealed class BannerGalleryItem(AppBundleInfo bundleInfo, QuentaAppUILang language, string analyticsEvent, BannerGalleryOptions options, SceneObject? backdrop, Transform parent) : GalleryPlace
 {
     private readonly SceneObject container = new(bundleInfo.AppTag, parent) { Layer = parent.Object.Layer };
     private PromoIconOriginal? iconOriginal;
@@ -54,6 +54,7 @@ internal sealed class BannerGalleryItem(AppBundleInfo bundleInfo, QuentaAppUILan
         if (isBroken) return false;
         icon = new("Icon", container.Transform, iconOriginal, iconBox, depth: 0);
         TakeIconTouches(icon.Root);
+        if (backdrop != null) icon.AddBackdrop(backdrop).Touched += () => IconTouched?.Invoke();
         banner = new("Banner", container.Transform, bannerOriginal, bannerBox, depth: 1);
         banner.TakeTouches();
         if (banner.Root.GetComponentInChildren<OpenAppLinkButton>(includeInactive: true) is { } link)
