@@ -11,9 +11,7 @@ public sealed class GalleryTests : OtherAppsTest
     private static readonly Vector2 CloseButton = new(43, 43), RightArrow = new(1237, 360), LeftArrow = new(43, 360), NextIcon = new(800, 638),
         OpenKey = new(640, 500), SingleOpenKey = new(640, 570), Picture = new(700, 250), Beside = new(640, 690);
 
-    private readonly ContactSheet sheet = new() { IsWanted = Environment.GetEnvironmentVariable("F") != null };
-
-    public GalleryTests() : base(640, 360) { }
+    public GalleryTests() : base(showsFrames: false) { }
 
     private static BannerGallery Gallery => ServiceContainer.Project!.Resolve<BannerGallery>();
 
@@ -25,18 +23,8 @@ public sealed class GalleryTests : OtherAppsTest
         Tap(PrivacyNote);
         Pass(1);
         Tap(Icon);
-        Film("opens");
+        Pass(1.5f);
         Assert.Equal(Open, AppState.instance.uiViewMode);
-    }
-
-    private void Film(string name, float seconds = 1.5f)
-    {
-        for (var i = 0; i < seconds * 20; i++)
-        {
-            Frames(3, 1 / 60f);
-            sheet.Add();
-        }
-        sheet.Save("gallery-" + name);
     }
 
     private static void Drag(Vector2 from, Vector2 to, float seconds)
@@ -54,35 +42,26 @@ public sealed class GalleryTests : OtherAppsTest
     private static string ShownApp() => Gallery.Transform.Find("Items")!.Children
         .Single(item => item.Find("Banner") is { } banner && InWindow(Gallery.MainCamera!.WorldToScreen(banner.Position)) is { X: > 500 and < 780, Y: > 0 }).Object.Name;
 
-    private void MoveAndExpect(string app, string name, Action move)
+    private static void MoveAndExpect(string app, Action move)
     {
         move();
-        Film(name);
+        Pass(1.5f);
         Assert.Equal(app, ShownApp());
         Assert.False(AppState.instance.isShowParentalGate);
     }
 
-    private void GoFromAppToApp()
+    [Fact]
+    public void Arrows_icons_and_fingers_lead_from_app_to_app()
     {
         OpenGallery(positionScroll: 100);
         Assert.Equal("bugs", ShownApp());
-        MoveAndExpect("rails", "right", () => Tap(RightArrow));
-        MoveAndExpect("bugs", "left", () => Tap(LeftArrow));
-        MoveAndExpect("rails", "icon", () => Tap(NextIcon));
-        MoveAndExpect("bugs", "swipe", () => Drag(OpenKey, OpenKey - new Vector2(300, 0), 0.15f));
-        MoveAndExpect("bugs", "short-swipe", () => Drag(Picture, Picture - new Vector2(60, 0), 1));
-        MoveAndExpect("rails", "row", () => Drag(NextIcon, NextIcon - new Vector2(150, 0), 0.8f));
+        MoveAndExpect("rails", () => Tap(RightArrow));
+        MoveAndExpect("bugs", () => Tap(LeftArrow));
+        MoveAndExpect("rails", () => Tap(NextIcon));
+        MoveAndExpect("bugs", () => Drag(OpenKey, OpenKey - new Vector2(300, 0), 0.15f));
+        MoveAndExpect("bugs", () => Drag(Picture, Picture - new Vector2(60, 0), 1));
+        MoveAndExpect("rails", () => Drag(NextIcon, NextIcon - new Vector2(150, 0), 0.8f));
         AssertNothingWentWrong();
-    }
-
-    [Fact]
-    public void Arrows_icons_and_fingers_lead_from_app_to_app() => GoFromAppToApp();
-
-    [Fact(Explicit = true)]
-    public void Films_of_all_its_movements()
-    {
-        sheet.IsWanted = true;
-        GoFromAppToApp();
     }
 
     [Fact]
@@ -124,7 +103,7 @@ public sealed class GalleryTests : OtherAppsTest
         foreach (var app in new[] { "bugs", "rails", "bugs" })
         {
             Assert.True(loader.ShowCrossPromoAd());
-            Film("advert", 1);
+            Pass(1);
             Assert.Equal(app, ShownApp());
             Assert.Contains(Scenes.AllObjects(includeInactive: false), o => o.Name == "AdAlert");
             Tap(CloseButton);

@@ -8,7 +8,7 @@ public abstract class OtherAppsTest : DrawingTest
 {
     protected static readonly Vector2 Icon = new(198, 232), PrivacyNote = new(640, 594);
 
-    protected OtherAppsTest(int width = 320, int height = 180) : base(width, height) { }
+    protected OtherAppsTest(bool showsFrames = true) : base(showsFrames: showsFrames) { }
 
     protected static PromoIconCopy Shown => Scenes.All<PromoIconCopy>().Single(i => i.Object.IsActiveInHierarchy);
 

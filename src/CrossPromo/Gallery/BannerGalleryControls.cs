@@ -69,7 +69,8 @@ internal sealed class BannerGalleryControls
         backLine.Display(Rect.FromMinMax(-margin, -margin, layout.Screen.Width + margin, layout.Icons.YMax), stretches: true);
         backGlow.Display(layout.Icons);
         backGlow.Opacity = scroll.Glow;
-        adAlert.Display(layout.AdAlert with { Height = layout.AdAlert.Width * adAlert.Proportion });
+        var alert = options.CloseButtonMargins.Apply(layout.AdAlert);
+        adAlert.Display(alert with { Height = alert.Width * adAlert.Proportion });
     }
 
     /// <summary>Shows where one can touch.</summary>
