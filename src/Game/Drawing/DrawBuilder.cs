@@ -38,7 +38,9 @@ public static class DrawBuilder
         module.drawingSystem = canvas.AddComponent<DrawingUISystem>();
         module.drawingSystem.uiAnimator = canvas.AddComponent<Animator>();
         module.drawingSystem.uiAnimator.Controller = MakeController();
-        module.drawingSystem.drawingUIPresenter = AddPresenter(canvas, left, right);
+        var presenter = module.drawingSystem.drawingUIPresenter = AddPresenter(canvas, left, right);
+        module.banners.clearView = canvas.AddComponent<ClearView>();
+        module.banners.clearView.SetUp(interfaceCamera, [module.homePresenter, .. presenter.buttonPreviousObjects, .. presenter.buttonNextObjects]);
         return module;
     }
 
