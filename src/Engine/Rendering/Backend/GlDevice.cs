@@ -105,6 +105,9 @@ internal sealed class GlDevice
         }
     }
 
+    /// <inheritdoc cref="GlTextures.LetGoOfUnseen"/>
+    public void LetGoOfUnseen() => textures.LetGoOfUnseen();
+
     /// <summary>Whether the window's own buffer still holds its last picture after it was shown.</summary>
     public bool KeepsWindowBuffer => Name.StartsWith("llvmpipe");
 

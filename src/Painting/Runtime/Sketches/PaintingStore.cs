@@ -111,7 +111,7 @@ public sealed class PaintingStore
     });
 
     /// <summary>A kept painting that is not on the disk yet.</summary>
-    internal byte[]? FindWaiting(string path) => waiting.TryGetValue(path, out var write) && write is { IsKept: true, IsDone: false } ? write.File : null;
+    internal byte[]? FindWaiting(string path) => waiting.TryGetValue(path, out var write) && write.IsKept ? write.File : null;
 
     internal static string FullPath(string folder, string path) => $"{DataFolder.Path}/{folder}/{path}{Extension}";
 

@@ -58,7 +58,7 @@ public sealed partial class UserSketch
 
         byte[]? Find()
         {
-            if (writing is { IsDone: false }) return writing.File;
+            if (writing?.File is { } waiting) return waiting;
             foreach (var folder in new[] { SavePathFinal, SavePathTemporary })
                 if (Stamp != null && PaintingStore.FullPath(folder, Path!) is var file && FileStamp.Of(file) == Stamp)
                     return File.ReadAllBytes(file);
