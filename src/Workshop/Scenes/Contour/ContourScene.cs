@@ -26,10 +26,11 @@ public static class ContourScene
         setactive «Shell/shell-low»
         draw 1.5 «Shell/shell-low/canvas»
 
-        ; Painted, and kept.
+        ; Painted, and kept; the star takes a picture of it.
         enddraw 1
-        sound Success
         gccollect
+        sound Success
+        pressbtn «/Controls/RootContainer/Tools/4 Flash»
         """;
 
     public static void Build()
