@@ -30,6 +30,7 @@ public static class ContourScene
         enddraw 1
         gccollect
         sound Success
+        trigger Finished «Shell»
         pressbtn «/Controls/RootContainer/Tools/4 Flash»
         """;
 
@@ -38,10 +39,12 @@ public static class ContourScene
         WorkshopStage.Build();
         ScenarioPlayer.SetBoolVar(Again, false);
         DrawingStages.Register();
+        Vuro.Modules.ToolKit.Scenario.ScenarioStages.Register();
         var settings = AddSettings();
         var lesson = new SceneObject("Lesson").AddComponent<ScenarioPlayer>();
         lesson.SourceCode = ScenarioText.Read(Lesson, "contour lesson");
-        ContourFigure.Build("fish/fish-shell", "Shell", lesson.Transform).Transform.LocalScale = new Vector3(2.2f, 2.2f, 1);
+        lesson.Transform.LocalScale = new Vector3(2.2f, 2.2f, 1);
+        ContourFigure.Build("fish/fish-shell", "Shell", lesson.Transform);
         ContourControls.Add(settings, lesson);
         AddHand();
     }
