@@ -2,7 +2,7 @@ using _GAME.Common.Scripts.Advertisement;
 
 namespace Game;
 
-/// <summary>Makes the pencils smaller, so that an advert finds room under them.</summary>
+/// <summary>Makes a panel of pencils smaller where the cameras do not make room for the banner.</summary>
 public sealed class AdvertisingPencilsSizeController : Behaviour
 {
     public RectTransform pencils = null!;

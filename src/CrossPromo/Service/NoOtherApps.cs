@@ -8,5 +8,6 @@ public sealed class NoOtherApps : ICrossPromoLoader, ICrossPromoState
     public void LoadPromoForCurrentLanguage() { }
     public IReadOnlyList<PromoIconCopy> GetIconCopiesForCurrentLanguage() => [];
     public void ChangedLanguage() { }
+    public bool ShowCrossPromoGallery(string activeTag, bool isSingleBanner) => false;
     public void SetNumberOfPromosForLanguage(QuentaAppUILang lang, int numberOfPromos) { }
 }

@@ -10,4 +10,7 @@ public interface ICrossPromoLoader
 
     /// <summary>To be called after the user has taken another language.</summary>
     void ChangedLanguage();
+
+    /// <summary>Shows an app's banner, alone or at the start of a row of all apps. False when it cannot be shown.</summary>
+    bool ShowCrossPromoGallery(string activeTag, bool isSingleBanner);
 }
