@@ -51,8 +51,10 @@ public abstract partial class CanvasPainter
         public Material Material { get; }
         public Texture? texture_front => texture_front_rt ?? (Texture?)texture_front_2d;
         public Texture? texture_back => texture_back_rt ?? (Texture?)texture_back_2d;
-        internal Texture2D? Picture => texture_front_2d;
         internal bool IsDirty;
+
+        /// <summary>Where the pixels differ from what is shown, in 0..1; none means that anything may.</summary>
+        private Rect? changed;
 
         public void InitTextures(bool render, bool back, bool pixmap, Color32 background)
         {
@@ -78,8 +80,30 @@ public abstract partial class CanvasPainter
             Material.MainTexture = texture_front;
         }
 
+        internal void MarkChanged(IntRect pixels)
+        {
+            pixels.Intersect(new IntRect(0, 0, size, size));
+            if (pixels.Width <= 0 || pixels.Height <= 0) return;
+            var part = new Rect((Vector2)pixels.Min / size, new Vector2(pixels.Width, pixels.Height) / size);
+            changed = changed?.Around(part) ?? part;
+        }
+
+        /// <summary>Uploads the pixels, and has only those drawn again that differ.</summary>
+        internal void ShowPixels()
+        {
+            texture_front_2d!.SetPixels32(pixmap!.Pixels);
+            texture_front_2d.Apply(changed ?? Rect.Unit);
+            changed = null;
+        }
+
         /// <summary>Copies what falls onto this tile of a picture whose first pixel lies at (x, y) of the canvas.</summary>
-        public void Blit(Pixmap<Color32> picture, int x, int y) => pixmap?.Blit(picture, x - tx * (size - 1), y - ty * (size - 1));
+        public void Blit(Pixmap<Color32> picture, int x, int y)
+        {
+            if (pixmap == null) return;
+            var (left, bottom) = (x - tx * (size - 1), y - ty * (size - 1));
+            pixmap.Blit(picture, left, bottom);
+            MarkChanged(new IntRect(left, bottom, picture.Width, picture.Height));
+        }
 
         public void Dispose()
         {

@@ -27,6 +27,7 @@ public sealed partial class ContourDrawable
         IgnoreContourRadius = startedOnWidget = false;
         (FadeAlpha, FadeDirection) = (0, 0);
         _DrawingEnabled = WasLoadedFromSave = LoadUserDataAtStart = false;
+        GetComponent<AntialiasUpdater>().Dispose();
     }
 
     /// <summary>Gives back all that was made for painting.</summary>
@@ -69,8 +70,15 @@ public sealed partial class ContourDrawable
             material.DisableKeyword("VECTOR_ON");
             UpdateAA(material);
             Show(material);
+            if (UpdateAntialiasing) AddUpdater();
         }
         Enabled = false;
+    }
+
+    private void AddUpdater()
+    {
+        var updater = Object.EnsureComponent<AntialiasUpdater>();
+        (updater.drawable, updater.drawable_renderer) = (this, PartRenderer);
     }
 
     private void Show(Material material)

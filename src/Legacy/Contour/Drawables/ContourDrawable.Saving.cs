@@ -98,7 +98,8 @@ public sealed partial class ContourDrawable
         TileSize = saved.TileSize;
         var canvas = painter!;
         canvas.Begin();
-        foreach (var (place, pixels) in saved.Tiles) canvas.TileAction(place.X, place.Y, tile => tile.pixmap!.Blit(pixels, 0, 0));
+        foreach (var (place, pixels) in saved.Tiles)
+            canvas.TileAction(place.X, place.Y, tile => tile.Blit(pixels, place.X * (saved.TileSize - 1), place.Y * (saved.TileSize - 1)));
         canvas.End();
     }
 

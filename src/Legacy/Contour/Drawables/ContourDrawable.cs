@@ -20,7 +20,7 @@ public sealed partial class ContourDrawable : Behaviour
     /// <summary>The hint hand may show how this part is painted.</summary>
     public bool ShowHintAnimation = true;
 
-    /// <summary>Keeps the edges of an unpainted part sharp at every size.</summary>
+    /// <summary>A part shown without a painting gets an <see cref="AntialiasUpdater"/>.</summary>
     public bool UpdateAntialiasing;
 
     private bool started;
