@@ -68,6 +68,7 @@ public static class ContourScene
         settings.SpatialResolutionMin = 1;
         settings.MarkerTau = 0;
         settings.ZoneFadeDuration = 0.4f;
+        settings.PaintSoundScale = 0.03f;
         return settings;
     }
 
