@@ -22,7 +22,9 @@ internal static class ContourBenchmarks
             var head = MakeHead();
             for (var i = 0; i < 60; i++) StrokeBenchmarks.Frame();
             var size = head.PaintingTextureSize;
-            Measure.Print($"canvas {size.X} x {size.Y}, untouched", static _ => StrokeBenchmarks.Frame());
+            var (info, lines) = (head.deriv_info!, settings.DrawingZoneMaterial);
+            Measure.Print($"shapes cut, {size.X} x {size.Y}", _ => TemplateBake.Run(size, info.DstMat!.MainTexture!, info.MaskDFSize, lines, 128), count: 20);
+            Measure.Print("untouched canvas", static _ => StrokeBenchmarks.Frame());
             foreach (var isEraser in new[] { false, true })
                 foreach (var width in new[] { 20, 60, 180 })
                 {

@@ -1,4 +1,6 @@
+using Vuro.ToolKit.LegacyInput;
 using Vuro.ToolKit.Painting;
+using Vuro.ToolKit.Sounds;
 
 namespace Vuro.ToolKit.LegacyDrawing.Tests;
 
@@ -72,6 +74,70 @@ public sealed class PaintingTests : PaintingTest
         End();
         TemporarySaves.MakeFinal();
         Assert.Equal(before, File.ReadAllBytes(SavedFile));
+    }
+
+    [Fact]
+    public void A_brush_is_heard_while_it_moves_and_never_after_the_part()
+    {
+        var noise = Settings.BrushPresets[0]!.paintSound = new AudioClip("noise", new float[AudioOutput.Rate]);
+        Begin();
+        Drag(new Vector2(-50, 0), new Vector2(50, 0));
+        Assert.True(Audio.FindSound(noise)!.Volume > 0);
+        End();
+        Assert.Equal(0, Audio.FindSound(noise)!.Volume);
+    }
+
+    [Fact]
+    public void A_sweep_takes_nothing_from_a_part_that_is_being_painted()
+    {
+        Begin();
+        Drag(new Vector2(-50, 20.25f), new Vector2(50, 20.25f));
+        RuntimeAssets.GCCollect();
+        Frames(2);
+        Drag(new Vector2(-50, -20.25f), new Vector2(50, -20.25f));
+        End();
+        AssertLooksLike("two strokes");
+    }
+
+    [Fact]
+    public void A_part_that_paints_itself_follows_the_scripted_mouse_alone()
+    {
+        part.deriv_info!.ReproductionMode = true;
+        part.deriv_info.DstMat = new Material(Shader.Find("Unlit/TintedTextureShader")) { MainTexture = Texture2D.Black };
+        part.deriv_info.MostCommonColor = new Color32(200, 30, 30);
+        var mouse = MouseEmulator.Instance!;
+        mouse.UserInput = false;
+        part.DrawingEnabled = true;
+        Assert.Equal(1, part.FadeAlpha);
+        mouse.SetButton(0, true);
+        foreach (var place in new Vector2[] { new(-50.25f, -40.25f), new(50.25f, -40.25f), new(50.25f, 40.25f), new(-50.25f, 40.25f), new(-50.25f, 40.25f) })
+        {
+            mouse.SetPos(new Vector3(place, -10));
+            Frames(1);
+        }
+        part.DrawingEnabled = false;
+        Frames(2);
+        AssertLooksLike("painted by itself");
+        Assert.False(File.Exists(part.UserPaintingSavePath(TemporarySaves.SavePath_Temporary)));
+    }
+
+    [Fact]
+    public void All_parts_of_a_figure_begin_at_once_and_lend_their_colour()
+    {
+        var figure = new SceneObject("Figure");
+        part.Transform.SetParent(figure.Transform);
+        new SceneObject("Director").AddComponent<DrawAll>().PreDrawAllParts(figure);
+        Frames(10);
+        Assert.Equal((true, 1), (part.DrawingEnabled, part.FadeAlpha));
+        Drag(new Vector2(-50, 0), new Vector2(50, 0));
+        End();
+
+        var ribbon = new SceneObject("Ribbon");
+        ribbon.AddComponent<MeshRenderer>().SharedMaterial = new Material(Shader.Find("Unlit/TintedTextureShader"));
+        var colouring = ribbon.AddComponent<ColorizeMaterialFromContourDrawable>();
+        colouring.contourDrawableToGetAverageColor = part;
+        colouring.OnEnabled();
+        Assert.Equal((Color)Blue, ribbon.GetComponent<MeshRenderer>()!.Material!.Color);
     }
 
     public static TheoryData<string, byte[]> BrokenFiles => new()

@@ -111,6 +111,14 @@ public sealed partial class ContourAnalyzisSettings : BehaviourSingleton<Contour
         for (var i = 0; i < BrushPresets.Count; i++) (BrushPresets[i] ??= new CanvasBrushPreset()).Initialize();
     }
 
+    protected override void OnDestroy() => Silence();
+
+    /// <summary>Nobody paints any more.</summary>
+    internal void Silence()
+    {
+        foreach (var preset in BrushPresets) preset!.Silence();
+    }
+
     /// <summary>A number that names none is set to the nearest that does.</summary>
     private CanvasBrushPreset PresetAt(ref int id)
     {

@@ -30,7 +30,7 @@ public sealed class CanvasPainterBrush
     public SkipmapCache? CachedSkipmap { get; private set; }
 
     /// <summary>The picture for painters that draw textures; untinted.</summary>
-    public Texture? CachedTexture => ResizedPixmap == null ? null : BrushTexture ?? (ownTexture ??= MakeTexture(ResizedPixmap));
+    public Texture? CachedTexture => ResizedPixmap == null ? null : BrushTexture ?? (ownTexture.IsAlive() ? ownTexture : ownTexture = MakeTexture(ResizedPixmap));
 
     public Pixmap<Color32>? OriginalSizePixmap { get; private set; }
     public Pixmap<Color32>? ResizedPixmap { get; private set; }

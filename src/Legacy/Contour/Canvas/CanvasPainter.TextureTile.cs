@@ -13,6 +13,7 @@ public abstract partial class CanvasPainter
         private RenderTexture? texture_front_rt, texture_back_rt;
         private Texture2D? texture_front_2d, texture_back_2d;
         private Transform? tfm;
+        private readonly Mesh mesh;
 
         public TextureTile(int tx, int ty, int size, Transform? parent, Material material)
         {
@@ -28,7 +29,7 @@ public abstract partial class CanvasPainter
             // From the middle of the first pixel to the middle of the last.
             var step = size - 1;
             var place = new Rect(step * tx, step * ty, step, step);
-            var mesh = tfm.GetComponent<MeshFilter>()!.SharedMesh!;
+            mesh = tfm.GetComponent<MeshFilter>()!.SharedMesh!;
             mesh.Clear();
             MeshSpriteHelper.SetSpriteMesh(mesh, null, place,
                 uv0: new Rect(0.5f / size, 0.5f / size, step / (float)size, step / (float)size), uv1: place);
@@ -107,6 +108,12 @@ public abstract partial class CanvasPainter
 
         public void Dispose()
         {
+            // Destroyed along with the canvas, it would leave these behind.
+            if (!tfm.IsAlive())
+            {
+                mesh.Dispose();
+                Material.Dispose();
+            }
             tfm = Pool_Transform.Release(tfm);
             texture_front_rt = Pool_RenderTexture.Release(texture_front_rt);
             texture_back_rt = Pool_RenderTexture.Release(texture_back_rt);

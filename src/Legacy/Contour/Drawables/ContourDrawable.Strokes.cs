@@ -190,9 +190,4 @@ public sealed partial class ContourDrawable
         canvas.Paint(x / scale, y / scale);
         canvas.End();
     }
-
-    private void Silence()
-    {
-        foreach (var preset in Settings?.BrushPresets ?? []) preset!.Silence();
-    }
 }

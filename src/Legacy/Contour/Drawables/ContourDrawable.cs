@@ -71,11 +71,7 @@ public sealed partial class ContourDrawable : Behaviour
 
     protected override void OnQuit() => StopProcessingThread();
 
-    protected override void OnDestroy()
-    {
-        StopProcessingThread();
-        Settings?.ClearBrushCollections(this);
-    }
+    protected override void OnDestroy() => Dispose(clearDerivInfo: false);
 
     private void ShowSavedIfWanted()
     {

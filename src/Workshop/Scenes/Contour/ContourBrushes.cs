@@ -9,7 +9,13 @@ public static class ContourBrushes
 
     public static List<CanvasBrushPreset?> Make() =>
     [
-        new() { name = "marker" },
-        new() { name = "crayon", textures = [Resources.Load<Texture2D>("Painting/Pictures/pencil")], interval = 0.08f, scale = 1.2f },
+        new() { name = "marker", paintSound = Hear("Marker"), eraseSound = Hear("Eraser") },
+        new()
+        {
+            name = "crayon", textures = [Resources.Load<Texture2D>("Painting/Pictures/pencil")], interval = 0.08f, scale = 1.2f,
+            paintSound = Hear("Pencil"), eraseSound = Hear("Eraser"),
+        },
     ];
+
+    private static AudioClip? Hear(string sound) => Resources.Load<AudioClip>("Sounds/" + sound);
 }

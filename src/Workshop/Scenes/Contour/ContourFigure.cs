@@ -1,4 +1,5 @@
 using System.Numerics;
+using Game;
 using Vuro.ToolKit.LegacyDrawing;
 using Vuro.ToolKit.Painting;
 
@@ -14,13 +15,20 @@ public static class ContourFigure
     public static SceneObject Build(string drawing, string name, Transform parent)
     {
         var picture = Resources.Load<VectorPicture>("Art/" + drawing) ?? throw new ArgumentException($"There is no drawing '{drawing}'.");
-        return picture.Build(name, parent, (drawn, part) =>
+        using var hold = Scenes.HoldWakes();
+        var figure = picture.Build(name, parent, (drawn, part) =>
         {
             if (Resources.Load<PaintableTemplate>($"Art/{drawing}/{drawn.Name}") is not { } template) return;
             var canvas = AddCanvas(part.Transform, template);
             foreach (var layer in part.Transform.Children)
                 if (layer.Object.Name != Canvas) layer.Object.AddComponent<ContourLayer>().Part = canvas;
         });
+        // It moves as it does in the game.
+        var style = figure.AddComponent<MotionStyle>();
+        (style.Size, style.OwnClips) = (picture.Sheet.Height, "Animation/" + Path.GetFileName(drawing));
+        figure.AddComponent<FigureSounds>();
+        figure.AddComponent<Animator>().Controller = Resources.Load<AnimatorController>("Animation/controllers/item");
+        return figure;
     }
 
     private static ContourDrawable AddCanvas(Transform part, PaintableTemplate template)

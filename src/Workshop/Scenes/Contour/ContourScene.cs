@@ -26,10 +26,12 @@ public static class ContourScene
         setactive «Shell/shell-low»
         draw 1.5 «Shell/shell-low/canvas»
 
-        ; Painted, and kept.
+        ; Painted, and kept; the star takes a picture of it.
         enddraw 1
-        sound Success
         gccollect
+        sound Success
+        trigger Finished «Shell»
+        pressbtn «/Controls/RootContainer/Tools/4 Flash»
         """;
 
     public static void Build()
@@ -37,10 +39,12 @@ public static class ContourScene
         WorkshopStage.Build();
         ScenarioPlayer.SetBoolVar(Again, false);
         DrawingStages.Register();
+        Vuro.Modules.ToolKit.Scenario.ScenarioStages.Register();
         var settings = AddSettings();
         var lesson = new SceneObject("Lesson").AddComponent<ScenarioPlayer>();
         lesson.SourceCode = ScenarioText.Read(Lesson, "contour lesson");
-        ContourFigure.Build("fish/fish-shell", "Shell", lesson.Transform).Transform.LocalScale = new Vector3(2.2f, 2.2f, 1);
+        lesson.Transform.LocalScale = new Vector3(2.2f, 2.2f, 1);
+        ContourFigure.Build("fish/fish-shell", "Shell", lesson.Transform);
         ContourControls.Add(settings, lesson);
         AddHand();
     }
@@ -64,6 +68,7 @@ public static class ContourScene
         settings.SpatialResolutionMin = 1;
         settings.MarkerTau = 0;
         settings.ZoneFadeDuration = 0.4f;
+        settings.PaintSoundScale = 0.03f;
         return settings;
     }
 

@@ -73,6 +73,8 @@ public static class PaintingSpeedScene
         part.AddComponent<MeshFilter>();
         part.AddComponent<MeshRenderer>();
         var paper = part.AddComponent<PaintableObject>();
+        // As fine as in the game: about a pixel of the canvas for one of the screen.
+        paper.Resolution = 0.5f;
         (paper.SaveUserSketch, paper.Template) = (false, Resources.Load<PaintableTemplate>("Art/hamster/hamster/head"));
         var rect = paper.Template!.FinalRect;
         var scale = 400 / rect.Width;
