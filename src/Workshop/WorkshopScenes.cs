@@ -12,7 +12,9 @@ public static class WorkshopScenes
         new("lessons", "every lesson, as its last picture and from its start", LessonPreviewScene.Build),
         new("animations", "what every animal and item can do, and the scenes that they play", AnimationScene.Build),
         new("sounds", "every sound", SoundScene.Build),
+        new("menus", "every menu over the home screen, in any language", MenuScene.Build),
         new("toolkit", "the older toolkit: a row, languages, anchors, the bundle shell", ToolkitScene.Build),
+        new("contour", "a lesson painted with the older drawing engine", ContourScene.Build),
     ];
 
     public static void Define()

@@ -93,6 +93,27 @@ public sealed class GrownUpsTests : DrawingTest
     }
 
     [Fact]
+    public void In_Arabic_everything_is_on_the_other_side()
+    {
+        AppState.instance.currentLang = QuentaAppUILang.ar;
+        TapAndWait(Info);
+        var answer = Scenes.All<ParentalGateSumUIView>().Single().AnswerButtons[1].Button.Transform;
+        Assert.Equal(434, InWindow(ParentalGateCamera.Instance!.CameraInstance!.WorldToScreen(answer.Position)).X, 1f);
+        TapAndWait(Opposite(new Vector2(1062, 96)));
+        Assert.Null(Gate);
+        PassGate();
+        TapAndWait(new Vector2(560, 620));
+        Pass(1.5f);
+        // Where "delete" is in other languages.
+        TapAndWait(Opposite(new Vector2(510, 495)));
+        TapAndWait(Opposite(Close));
+        Assert.Equal(default, Open);
+        AssertNothingWentWrong();
+
+        static Vector2 Opposite(Vector2 place) => place with { X = 1280 - place.X };
+    }
+
+    [Fact]
     public void The_back_key_asks_before_it_ends_the_game()
     {
         PressBackKey();

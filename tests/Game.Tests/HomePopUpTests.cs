@@ -45,21 +45,27 @@ public sealed class HomePopUpTests : DrawingTest
         Assert.False(IsShowing);
     }
 
-    [Fact]
-    public void Parents_are_asked_until_somebody_has_answered()
+    [Theory]
+    [InlineData(QuentaAppUILang.en)]
+    [InlineData(QuentaAppUILang.ar)]
+    public void Parents_are_asked_until_somebody_has_answered(QuentaAppUILang language)
     {
         GoHome((PrefNames.RS.Meeting.ToString(), EveryVisit));
+        AppState.instance.currentLang = language;
         TapAndWait(Key);
-        TapAndWait(new Vector2(424, 508));
-        TapAndWait(new Vector2(276, 512));
+        TapAt(424, 508);
+        TapAt(276, 512);
         Assert.Equal(SurveyPage.SurveyPageType.Gender, Page);
-        TapAndWait(Next);
-        TapAndWait(new Vector2(490, 458));
-        TapAndWait(new Vector2(362, 424));
-        TapAndWait(Next);
+        TapAt(1000, 512);
+        TapAt(490, 458);
+        TapAt(362, 424);
+        TapAt(1000, 512);
         Assert.Equal(SurveyPage.SurveyPageType.Final, Page);
         Pass(5.5f);
         Assert.Equal((false, 1), (IsShowing, EnginePreferences.GetInt(PrefNames.StartScene.SurveyPass)));
+
+        // Arabic pages are mirrored.
+        static void TapAt(float x, float y) => TapAndWait(new Vector2(Localisation.IsRightToLeft ? 1280 - x : x, y));
     }
 
     [Fact]

@@ -53,6 +53,28 @@ public sealed class MenuButtonTests : DrawingTest
     }
 
     [Fact]
+    public void Views_that_go_while_the_screen_is_covered_leave_neither_lock_nor_cover()
+    {
+        GameCameras.Add().Main.Background = Color.Black;
+        var views = new[] { new SceneObject("first"), new SceneObject("second") };
+        foreach (var view in views)
+        {
+            Add<Vuro.ToolKit.StandardMenus.CloseUIView>("close", view.Transform, b => (b.fading, b.widgetSettings.isTouchEffect) = (true, false)).Touch();
+            Frames(1, 0.05f);
+        }
+        Frames(10, 0.05f);
+        Assert.Equal(Color.White, Middle());
+        EngineObject.Destroy(views[0]);
+        Frames(1);
+        Assert.True(AppState.instance.lockWidgets);
+        EngineObject.Destroy(views[1]);
+        Frames(15, 0.05f);
+        Assert.Equal((false, Color.Black), (AppState.instance.lockWidgets, Middle()));
+
+        static Color Middle() => Read().GetPixel(Screen.Width / 2, Screen.Height / 2);
+    }
+
+    [Fact]
     public void The_mark_follows_the_language()
     {
         var (en, de) = (Add<Label>("en"), Add<Label>("de"));

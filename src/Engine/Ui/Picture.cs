@@ -40,7 +40,7 @@ public sealed class Picture : Graphic
     /// <summary>So much of each corner of a drawing keeps its shape, in units of the drawing, while the middle stretches.</summary>
     public float Corners { get => corners; set => Set(ref corners, value); }
 
-    /// <summary>How much shows, in 0..1: of a texture clockwise from the top, of a drawing down from its upper edge.</summary>
+    /// <summary>How much shows, in 0..1: of a texture clockwise from the top; of a drawing its lines as a pen would draw them, and its areas from the left.</summary>
     public float FillAmount { get => fillAmount; set => Set(ref fillAmount, Math.Clamp(value, 0, 1)); }
 
     internal override Texture? DrawnTexture => Texture;
@@ -69,12 +69,14 @@ public sealed class Picture : Graphic
     private VectorShape Placed(VectorShape shape, Rect sheet, Rect rect)
     {
         var scale = corners > 0 ? 1 : MathF.Min(rect.Width / sheet.Width, rect.Height / sheet.Height);
+        // What lies beyond the edge of a partly shown area is pressed flat against it.
+        var edge = shape.Lines.Count == 0 ? fillAmount * rect.Width : float.MaxValue;
+        if (fillAmount < 1) shape = shape with { Lines = [.. shape.Lines.Select(l => l.Begun(fillAmount))] };
         return shape.Placed(Place, scale);
 
-        // What lies below the edge of a partly shown drawing is pressed flat against it.
         Vector2 Place(Vector2 point) => new(
-            Stretch(point.X - sheet.X, sheet.Width, rect.Width) + rect.X,
-            MathF.Max(Stretch(point.Y - sheet.Y, sheet.Height, rect.Height), (1 - fillAmount) * rect.Height) + rect.Y);
+            MathF.Min(Stretch(point.X - sheet.X, sheet.Width, rect.Width), edge) + rect.X,
+            Stretch(point.Y - sheet.Y, sheet.Height, rect.Height) + rect.Y);
     }
 
     private float Stretch(float at, float from, float to)

@@ -1,14 +1,10 @@
 using Vuro.ToolKit.AppConfiguration.EventTypes;
-using Vuro.ToolKit.Utilities.Gui.Effects;
 
 namespace Vuro.ToolKit.StandardMenus;
 
 /// <summary>Closes the menu view in which it lies. Whoever opened the view hears of it and clears the view's bits.</summary>
 public class CloseUIView : ButtonWidget
 {
-    /// <summary>Seconds between the end of the fade and the change behind it.</summary>
-    private const float Covered = 0.2f;
-
     /// <summary>What is destroyed; unless set, the button's parent.</summary>
     public SceneObject? UIView;
 
@@ -25,7 +21,10 @@ public class CloseUIView : ButtonWidget
     /// <summary>Called just before the close is announced.</summary>
     public Action<CloseUIView>? beforeTemplateCloseEvent;
 
+    private readonly ScreenCover cover;
     private AppState appState = null!;
+
+    public CloseUIView() => cover = new ScreenCover(this);
 
     private void Construct(AppState appState) => this.appState = appState;
 
@@ -70,21 +69,24 @@ public class CloseUIView : ButtonWidget
         Touch();
     }
 
-    protected override void DoDestroy() => appState.breakScroll = false;
+    protected override void DoDestroy()
+    {
+        appState.breakScroll = false;
+        WidgetLock.Release(this, appState);
+        cover.Uncover();
+    }
 
     private void FadeAndClose()
     {
-        var (mode, wasLocked) = (UIViewMode, appState.lockWidgets);
+        var mode = UIViewMode;
         widgetSettings.canExecute = false;
-        appState.lockWidgets = true;
-        ZvScreenFaderController.Run(QuentaAppFadingMode.OutContinued, fadingOutTime);
-        StartRoutine(RoutineHelper.WaitThenCallback(fadingOutTime + Covered, () =>
+        WidgetLock.Hold(this, appState);
+        cover.Run(fadingOutTime, fadingInTime, () =>
         {
             widgetSettings.canExecute = true;
-            appState.lockWidgets = wasLocked;
+            WidgetLock.Release(this, appState);
             OnAction();
-            ZvScreenFaderController.Run(QuentaAppFadingMode.In, fadingInTime);
             MessageBus.Dispatch(AMEvents.afterCloseUIView, mode);
-        }));
+        });
     }
 }

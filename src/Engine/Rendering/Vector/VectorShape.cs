@@ -24,4 +24,20 @@ public sealed record VectorShape(Color32 Color, IReadOnlyList<VectorEdge> Edges,
 public sealed record VectorEdge(Vector2[] Points, float[] Room, bool[] IsCovered);
 
 /// <summary>The way of a round pen; a closed one ends where it began.</summary>
-public sealed record PenLine(Vector2[] Points, float Width);
+public sealed record PenLine(Vector2[] Points, float Width)
+{
+    /// <summary>The line when the pen has gone only a share of its way.</summary>
+    public PenLine Begun(float share)
+    {
+        var length = 0f;
+        for (var i = 1; i < Points.Length; i++) length += Vector2.Distance(Points[i - 1], Points[i]);
+        var (left, next) = (length * share, 1);
+        while (next < Points.Length && Vector2.Distance(Points[next - 1], Points[next]) is var step && step <= left)
+        {
+            left -= step;
+            next++;
+        }
+        return next == Points.Length ? this
+            : this with { Points = [.. Points.AsSpan(0, next), Points[next - 1] + left * Vector2.Normalize(Points[next] - Points[next - 1])] };
+    }
+}

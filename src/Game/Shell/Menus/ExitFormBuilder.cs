@@ -32,6 +32,7 @@ internal static class ExitFormBuilder
         var place = WindowLayout.Add(drawing, panel, x, y, 0, 0);
         place.Transform.LocalPosition += new Vector3(0, 0, PanelKit.ButtonDepth);
         place.Transform.LocalEulerAngles = new Vector3(0, 0, turn);
+        PanelKit.Mirror(place);
         place.Object.AddComponent<BoxCollider2D>().Size = size * WindowLayout.Pixel;
         var picture = WindowLayout.AddParts("Picture", place.Transform, drawing, 0, 0, scale);
         var button = place.Object.AddComponent<ExitFormSelectAnswer>();

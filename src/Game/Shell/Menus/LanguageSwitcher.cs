@@ -31,6 +31,7 @@ public sealed class LanguageSwitcher : BaseLangSwitcher
         activeLanguageBox.Transform.SetParent(currentLanguage.Transform, false);
         // Below the name.
         activeLanguageBox.Transform.SiblingIndex = 0;
+        activeLanguageBox.GetComponent<SelfDrawing>()?.Draw();
     }
 
     private static void Paint(SceneObject? language, Color color)

@@ -35,8 +35,8 @@ internal static class SmallPanelBuilder
         var panel = AddPanel<ButtonWidget>("RATE", "page-star", out var root, out var sheet, out var close);
         var view = root.AddComponent<RateAppStandardUIView>();
         (view.lockScreen, view.closeButton) = (sheet, close);
-        view.rejectButton = PanelKit.AddKey<ButtonWidget>("zuna/RATE_NO", panel, 508, KeyY, 230);
-        view.acceptButton = PanelKit.AddKey<ButtonWidget>("zuna/RATE_YES", panel, 772, KeyY, 230, PanelKit.Green);
+        view.rejectButton = PanelKit.Mirror(PanelKit.AddKey<ButtonWidget>("zuna/RATE_NO", panel, 508, KeyY, 230));
+        view.acceptButton = PanelKit.Mirror(PanelKit.AddKey<ButtonWidget>("zuna/RATE_YES", panel, 772, KeyY, 230, PanelKit.Green));
         return root;
     }
 
@@ -60,7 +60,7 @@ internal static class SmallPanelBuilder
         PanelKit.AddGuest(menu.Transform);
         var panel = PanelKit.AddGroup("Panel", menu.Transform);
         PanelKit.AddPaper(panel, 640, 492, 640, 364);
-        WindowLayout.AddPicture("Thing", panel, thing, 340, 332, 1.5f).Transform.LocalEulerAngles = new Vector3(0, 0, 8);
+        PanelKit.AddCornerThing(panel, thing, 340, 332);
         PanelKit.AddText($"zuna/{term}_TITLE", panel, 34, 640, 380, 540);
         PanelKit.AddText($"zuna/{term}_TEXT", panel, 24, 640, 435, 540, 3);
         close = PanelKit.AddClose<T>(panel, 946, 314);

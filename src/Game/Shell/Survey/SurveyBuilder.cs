@@ -46,10 +46,8 @@ internal static class SurveyBuilder
 
     private static ButtonWidget AddArrow(string drawing, float x, float scale, Transform place)
     {
-        var arrow = PanelKit.AddThing<ButtonWidget>(drawing, place, drawing, x, 512, 96, 96, scale);
-        var mirrored = arrow.Object.AddComponent<MirroredPlace>();
-        mirrored.SetUp(640 * WindowLayout.Pixel);
-        mirrored.isTurned = true;
+        var arrow = PanelKit.Mirror(PanelKit.AddThing<ButtonWidget>(drawing, place, drawing, x, 512, 96, 96, scale));
+        arrow.GetComponent<MirroredPlace>()!.isTurned = true;
         return arrow;
     }
 
@@ -70,7 +68,7 @@ internal static class SurveyBuilder
 
     private static SurveyAnswer AddChild(Transform page, string answer, float x)
     {
-        var place = PanelKit.AddButton<ButtonWidget>(answer, page, x, 508, 150, 150);
+        var place = PanelKit.Mirror(PanelKit.AddButton<ButtonWidget>(answer, page, x, 508, 150, 150));
         var rest = WindowLayout.AddPicture("Disc", place.Transform, "disc", 0, 0, 1.2f).Object;
         var mark = WindowLayout.AddPicture("Chosen", place.Transform, "disc-chosen", 0, 0, 0.79f).Object;
         mark.SetActive(false);
@@ -80,7 +78,7 @@ internal static class SurveyBuilder
             WindowLayout.AddPicture("Girl", place.Transform, "survey-girl", -20, -18, 0.8f);
             WindowLayout.AddPicture("Boy", place.Transform, "survey-boy", 18, 22, 0.8f);
         }
-        PanelKit.AddText("zuna/SURVEY_WHO_" + answer, page, 24, x, 608, 190, kind: "who");
+        PanelKit.Mirror(PanelKit.AddText("zuna/SURVEY_WHO_" + answer, page, 24, x, 608, 190, kind: "who"));
         return new() { answer = answer.ToLowerInvariant(), button = place, mark = mark, rest = rest };
     }
 
@@ -94,7 +92,7 @@ internal static class SurveyBuilder
     private static SurveyAnswer AddAge(Transform page, string answer, string term, float x, float y)
     {
         const float width = 130, height = 95;
-        var key = PanelKit.AddKey<ButtonWidget>(answer, page, x, y, width, out var top);
+        var key = PanelKit.Mirror(PanelKit.AddKey<ButtonWidget>(answer, page, x, y, width, out var top));
         var mark = PanelKit.AddStretched("Chosen", key.Transform, "panel-key-colour", 0, 9, width, height, 60, "thing");
         mark.Color = PanelKit.Sun;
         foreach (var place in new[] { top, mark.Transform })
@@ -119,9 +117,11 @@ internal static class SurveyBuilder
         button.GetComponent<BoxCollider2D>()!.Offset = new Vector2(115, 0) * WindowLayout.Pixel;
         foreach (var part in new[] { "shadow", "thing" }) WindowLayout.AddPicture(part, button.Transform, "survey-box", 0, 0, part: part);
         var mark = WindowLayout.AddPicture("Tick", button.Transform, "survey-box", 0, 0, part: "tick").Object;
+        mark.AddComponent<SelfDrawing>();
         mark.SetActive(false);
         var text = PanelKit.AddTextFrom("zuna/SURVEY_THEME_" + theme, page, 22, x + 40, y, 235, "theme");
-        foreach (var part in new Component[] { button, text }) part.Object.AddComponent<MirroredPlace>().SetUp(640 * WindowLayout.Pixel);
+        PanelKit.Mirror(button);
+        PanelKit.Mirror(text);
         return new() { answer = theme.ToLowerInvariant(), button = button, mark = mark, rest = new SceneObject("Empty", button.Transform) };
     }
 
@@ -130,10 +130,10 @@ internal static class SurveyBuilder
         var page = AddPage<FinalSurveyPage>(SurveyPageType.Final, "zuna/SURVEY_THANKS", panel, out var place, hasArrows: false);
         PanelKit.AddText("zuna/SURVEY_THANKS_TEXT", place, 24, 640, 412, 700);
         foreach (var part in new[] { "shadow", "paper" }) AddBar(part);
-        page.filler = PanelKit.AddStretched("Fill", place, "survey-fill", 418, 546, 444, 31, 36).RectTransform;
-        page.filler.Pivot = new Vector2(0, 0.5f);
+        page.filler = PanelKit.Mirror(PanelKit.AddStretched("Fill", place, "survey-fill", 418, 546, 444, 31, 36)).RectTransform;
         AddBar("ink");
-        page.marker = WindowLayout.AddPicture("Marker", place, "tool-marker", 418 + 44, 546 - 42).RectTransform;
+        page.marker = PanelKit.Mirror(WindowLayout.AddPicture("Marker", place, "tool-marker", 418 + 44, 546 - 42)).RectTransform;
+        page.marker.GetComponent<MirroredPlace>()!.isTurned = true;
         page.percentageText = PanelKit.AddText("", place, 26, 640, 612, 200).GetComponent<Label>()!;
         return page;
 

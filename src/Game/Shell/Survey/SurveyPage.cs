@@ -17,7 +17,7 @@ public abstract class SurveyPage : Behaviour
 
     public enum SurveyPageType { Start = 0, Gender = 1, Age = 2, InterestingThemes = 3, Final = 4 }
 
-    /// <summary>The side to which a page leaves.</summary>
+    /// <summary>The side to which a page leaves: left for the next one, except in languages that are read from the right.</summary>
     public enum MoveDirection { Left = 0, Right = 1 }
 
     public event Action<SurveyPage>? OnNextMoved, OnPreviousMoved, OnClosePressed;
@@ -47,11 +47,11 @@ public abstract class SurveyPage : Behaviour
     public void Show(MoveDirection direction)
     {
         Show();
-        Transform.LocalPosition = Transform.LocalPosition with { X = direction == MoveDirection.Left ? Width : -Width };
+        Transform.LocalPosition = Transform.LocalPosition with { X = -Beyond(direction) };
         Tweens.LocalX(Transform, 0, SlideMoveTime);
     }
 
-    public void Hide(MoveDirection direction) => Tweens.LocalX(Transform, direction == MoveDirection.Left ? -Width : Width, SlideMoveTime, Hide);
+    public void Hide(MoveDirection direction) => Tweens.LocalX(Transform, Beyond(direction), SlideMoveTime, Hide);
 
     protected virtual void Hide() => Object.SetActive(false);
 
@@ -61,6 +61,8 @@ public abstract class SurveyPage : Behaviour
         OnNextMoved?.Invoke(this);
         AnalyticsManager.Survey.SlideNumber++;
     }
+
+    private static float Beyond(MoveDirection direction) => direction == MoveDirection.Left != Localisation.IsRightToLeft ? -Width : Width;
 
     private void MovePrevious()
     {

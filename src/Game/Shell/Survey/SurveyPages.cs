@@ -77,13 +77,18 @@ public sealed class FinalSurveyPage : SurveyPage
     public float showTimer = 5;
     public Label percentageText = null!;
 
-    /// <summary>Grows from its left end; the marker stays at the other.</summary>
+    /// <summary>Grows from where reading begins; the marker stays at the other end.</summary>
     public RectTransform filler = null!, marker = null!;
 
     private float currentTimer, fillerWidth;
-    private Vector2 markerPlace;
+    private Vector2 markerPlace, markerWay;
 
-    protected override void Start() => (fillerWidth, markerPlace) = (filler.Width, marker.AnchoredPosition);
+    protected override void Start()
+    {
+        (fillerWidth, markerPlace) = (filler.Width, marker.AnchoredPosition);
+        filler.Pivot = new Vector2(Localisation.IsRightToLeft ? 1 : 0, 0.5f);
+        markerWay = new Vector2(Localisation.IsRightToLeft ? -fillerWidth : fillerWidth, 0);
+    }
 
     protected override void Update()
     {
@@ -91,7 +96,7 @@ public sealed class FinalSurveyPage : SurveyPage
         var share = Math.Clamp(currentTimer / showTimer, 0, 1);
         percentageText.Text = $"{(int)(share * 100)}%";
         filler.Width = share * fillerWidth;
-        marker.AnchoredPosition = markerPlace + new Vector2(share * fillerWidth, 0);
+        marker.AnchoredPosition = markerPlace + share * markerWay;
         if (currentTimer < showTimer) return;
         Hide();
         MoveNext();

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Builds the gates before everything that is for grown-ups: the question on the left, the answer on the right.</summary>
 internal static class GateBuilder
 {
-    private const float Left = 424, Width = 340, CloseX = 1062, CloseY = 96;
+    private const float Left = 424, Right = 846, Width = 340, CloseX = 1062, CloseY = 96;
 
     private static readonly float[] PlaceTurns = [1.5f, -1, 0.5f, -2];
 
@@ -25,45 +25,47 @@ internal static class GateBuilder
 
     private static SceneObject BuildSum()
     {
-        var gate = AddGate<ParentalGateSumUIView>("Gate with a sum", "zuna/GATE_SUM", out var panel, out var title);
+        var gate = AddGate<ParentalGateSumUIView>("Gate with a sum", "zuna/GATE_SUM", out var question, out var answer, out var title);
         gate.TitleText = title;
-        gate.ProblemText = PanelKit.AddText("", panel, 84, Left, 474, Width, kind: "sum").GetComponent<Label>()!;
-        gate.AnswerButtons = [.. Enumerable.Range(0, 3).Select(i => AddAnswer(panel, 232 + 134 * i))];
+        gate.ProblemText = PanelKit.AddText("", question, 84, Left, 474, Width, kind: "sum").GetComponent<Label>()!;
+        gate.AnswerButtons = [.. Enumerable.Range(0, 3).Select(i => AddAnswer(answer, 232 + 134 * i))];
         return gate.Object;
     }
 
-    private static ParentalGateAnswerButton AddAnswer(Transform panel, float y)
+    private static ParentalGateAnswerButton AddAnswer(Transform side, float y)
     {
-        var button = PanelKit.AddKey<ButtonWidget>("Answer", panel, 846, y, 250, out var top, height: 118);
+        var button = PanelKit.AddKey<ButtonWidget>("Answer", side, Right, y, 250, out var top, height: 118);
         return new() { Button = button, Text = PanelKit.AddText("", top, 54, 125, 49, 200, kind: "answer").GetComponent<Label>()! };
     }
 
     private static SceneObject BuildNumbers()
     {
-        var gate = AddNumberPad<ParentalGateNumbersUIView>("Gate with numbers", "zuna/GATE_NUMBERS", 2, 532, out var panel);
-        gate.TaskText = PanelKit.AddText("", panel, 36, Left, 416, Width, kind: "words").GetComponent<Label>()!;
+        var gate = AddNumberPad<ParentalGateNumbersUIView>("Gate with numbers", "zuna/GATE_NUMBERS", 2, 532, out var question);
+        gate.TaskText = PanelKit.AddText("", question, 36, Left, 416, Width, kind: "words").GetComponent<Label>()!;
+        // Each digit below its word, in whatever order the words are read.
+        foreach (var place in gate.AnswersText.TextPlaces) place.text.Transform.Parent!.Object.AddComponent<MirroredPlace>().SetUp(Left * WindowLayout.Pixel);
         (gate.FirstAnswerColor, gate.SecondAnswerColor) = (new(0x8F / 255f, 0x6F / 255f, 0xDB / 255f), new(0xEF / 255f, 0x44 / 255f, 0x44 / 255f));
         return gate.Object;
     }
 
     /// <param name="places">How many digits make an answer, and how far down they stand.</param>
-    private static T AddNumberPad<T>(string name, string task, int places, float y, out Transform panel) where T : ParentalGateNumberPadUIView, new()
+    private static T AddNumberPad<T>(string name, string task, int places, float y, out Transform question) where T : ParentalGateNumberPadUIView, new()
     {
-        var gate = AddGate<T>(name, task, out panel, out var title);
+        var gate = AddGate<T>(name, task, out question, out var answer, out var title);
         gate.TitleText = title;
-        var parent = panel;
-        gate.AnswersText.TextPlaces = [.. Enumerable.Range(0, places).Select(i => AddPlace(parent, Left + 84 * (i - (places - 1) / 2f), y, PlaceTurns[i]))];
-        var pad = gate.NumberPad = panel.Object.AddComponent<ParentalGateNumberPad>();
+        var side = question;
+        gate.AnswersText.TextPlaces = [.. Enumerable.Range(0, places).Select(i => AddPlace(side, Left + 84 * (i - (places - 1) / 2f), y, PlaceTurns[i]))];
+        var pad = gate.NumberPad = answer.Object.AddComponent<ParentalGateNumberPad>();
         pad.highlightedNumberColor = PanelKit.Sun;
-        pad.numericButtons = [.. Enumerable.Range(0, 10).Select(i => AddDigit(parent, i))];
-        pad.backspaceButton = AddPadKey("Back", panel, 2, 3, out var top);
+        pad.numericButtons = [.. Enumerable.Range(0, 10).Select(i => AddDigit(answer, i))];
+        pad.backspaceButton = AddPadKey("Back", answer, 2, 3, out var top);
         WindowLayout.AddPicture("Picture", top, "gate-backspace", KeyMiddle.X, KeyMiddle.Y);
         return gate;
     }
 
-    private static ParentalGateTextWithPlaceholder AddPlace(Transform panel, float x, float y, float turn)
+    private static ParentalGateTextWithPlaceholder AddPlace(Transform side, float x, float y, float turn)
     {
-        var place = WindowLayout.Add("Place", panel, x, y, 0, 0);
+        var place = WindowLayout.Add("Place", side, x, y, 0, 0);
         place.Transform.LocalEulerAngles = new Vector3(0, 0, turn);
         foreach (var part in new[] { "shadow", "paper" }) WindowLayout.AddPicture(part, place.Transform, "gate-place", 0, 0, part: part);
         return new()
@@ -73,23 +75,23 @@ internal static class GateBuilder
         };
     }
 
-    private static ParentalGateNumberPadButton AddDigit(Transform panel, int digit)
+    private static ParentalGateNumberPadButton AddDigit(Transform side, int digit)
     {
         var (column, row) = digit == 0 ? (1, 3) : ((digit - 1) % 3, (digit - 1) / 3);
-        var key = AddPadKey(digit.ToString(), panel, column, row, out var top);
+        var key = AddPadKey(digit.ToString(), side, column, row, out var top);
         var text = PanelKit.AddText("", top, 40, KeyMiddle.X, KeyMiddle.Y, 80, kind: "digit").GetComponent<Label>()!;
         text.Text = digit.ToString();
         return new() { button = key, text = text };
     }
 
-    private static ButtonWidget AddPadKey(string name, Transform panel, int column, int row, out Transform top) =>
-        PanelKit.AddKey<ButtonWidget>(name, panel, 738 + 108 * column, 205 + 108 * row, 100, out top);
+    private static ButtonWidget AddPadKey(string name, Transform side, int column, int row, out Transform top) =>
+        PanelKit.AddKey<ButtonWidget>(name, side, 738 + 108 * column, 205 + 108 * row, 100, out top);
 
     private static SceneObject BuildSwipe()
     {
-        var gate = AddGate<ParentalGateSwipeUIView>("Gate with a line", "zuna/GATE_SWIPE", out var panel, out var title, lower: 60);
+        var gate = AddGate<ParentalGateSwipeUIView>("Gate with a line", "zuna/GATE_SWIPE", out _, out var answer, out var title, lower: 60);
         gate.TitleText = title;
-        var place = WindowLayout.Add("Line", panel, 828, 368, 0, 0);
+        var place = WindowLayout.Add("Line", answer, 828, 368, 0, 0);
         var swipe = gate.SwipeController = place.Object.AddComponent<ParentalGateShapeSwipe>();
         var drawing = WindowLayout.Load("gate-line");
         var track = drawing.Find("track")!.Layers.SelectMany(l => l.Shapes).SelectMany(s => s.Lines).First().Points;
@@ -109,18 +111,19 @@ internal static class GateBuilder
         }
     }
 
-    private static T AddGate<T>(string name, string task, out Transform panel, out Label title, float lower = 0) where T : ParentalGateUIView, new()
+    private static T AddGate<T>(string name, string task, out Transform question, out Transform answer, out Label title, float lower = 0) where T : ParentalGateUIView, new()
     {
         var root = PanelKit.AddRoot(name);
         var gate = root.Object.AddComponent<T>();
         gate.DialogFittingOptions.FrameRect = PanelKit.Frame;
-        panel = PanelKit.AddGroup("Panel", root.Transform);
+        var panel = PanelKit.AddGroup("Panel", root.Transform);
         gate.FrameRoot = PanelKit.AddPaper(panel, 640, 364, 860, 556).Object;
-        var turtle = PanelKit.AddTurtle(panel, Left, 200 + lower, 1.08f);
+        (question, answer) = (PanelKit.AddSide("Question", panel, Left), PanelKit.AddSide("Answer", panel, Right));
+        var turtle = PanelKit.AddTurtle(question, Left, 200 + lower, 1.08f);
         PanelKit.Move(turtle.Transform.Find("Face")!.Object, "shake-head").PlayAutomatically = false;
         turtle.Transform.Find("Face")!.Object.AddComponent<HeadShake>();
-        title = PanelKit.AddText("zuna/GATE_TITLE", panel, 30, Left, 292 + lower, Width).GetComponent<Label>()!;
-        PanelKit.AddText(task, panel, 22, Left, 340 + lower, Width, 3);
+        title = PanelKit.AddText("zuna/GATE_TITLE", question, 30, Left, 292 + lower, Width).GetComponent<Label>()!;
+        PanelKit.AddText(task, question, 22, Left, 340 + lower, Width, 3);
         gate.CloseButton = PanelKit.AddClose<ButtonWidget>(panel, CloseX, CloseY);
         gate.CloseButtonRoot = gate.CloseButton.Object;
         return gate;

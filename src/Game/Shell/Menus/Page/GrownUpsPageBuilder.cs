@@ -14,6 +14,9 @@ internal static class GrownUpsPageBuilder
     /// <summary>A row's thing and text, and the middle of its touch area.</summary>
     private const float ThingX = 428, TextX = 490, RowWidth = 540, RowHeight = 70;
 
+    /// <summary>Seconds in which the page comes up, and in which the list slides out.</summary>
+    private const float ArrivalTime = 0.3f;
+
     public static void RegisterTemplates() => Resources.RegisterTemplate("UI/infoUIView", Build);
 
     private static SceneObject Build()
@@ -34,8 +37,8 @@ internal static class GrownUpsPageBuilder
         sliding.list = AddLanguages(whole);
         var page = sliding.page = PanelKit.AddGroup("Page", whole);
         PanelKit.AddPaper(page, Middle, 362, 600, 664);
-        Mirror(PanelKit.AddTurtle(page, 432, 116, 0.94f));
-        Mirror(PanelKit.AddTextFrom("zuna/PAGE_TITLE", page, 34, 512, 116, 400));
+        PanelKit.Mirror(PanelKit.AddTurtle(page, 432, 116, 0.94f));
+        PanelKit.Mirror(PanelKit.AddTextFrom("zuna/PAGE_TITLE", page, 34, 512, 116, 400));
 
         var rows = page.Object.AddComponent<InfoMainBlockManager>();
         AddMusicRow(rows.musicButton = AddPlace("Music", page), 230);
@@ -51,24 +54,21 @@ internal static class GrownUpsPageBuilder
         var close = PanelKit.AddClose<ExitBehaviour>(sliding.close, 924, 60);
         SetUp(close);
         close.isHookEsc = true;
-        Mirror(close);
         AddQuestion(panel, root.Object, delete, whole.Object);
         return root.Object;
 
         void SetUp(ExitBehaviour exit) => (exit.closeUI, exit.animator) = (closing, animator);
     }
 
-    private static void Mirror(Component target) => target.Object.AddComponent<MirroredPlace>().SetUp(Middle * WindowLayout.Pixel);
-
     /// <summary>Adds a row that is a button over its whole width, without its thing.</summary>
     private static T AddRow<T>(string term, Transform page, float y) where T : Component, new()
     {
-        Mirror(PanelKit.AddTextFrom(term, page, 25, TextX, y, 400, "row"));
+        PanelKit.Mirror(PanelKit.AddTextFrom(term, page, 25, TextX, y, 400, "row"));
         var row = WindowLayout.Add("Row", page, ThingX, y, 0, 0);
         row.Transform.LocalPosition += new Vector3(0, 0, PanelKit.ButtonDepth);
         var area = row.Object.AddComponent<BoxCollider2D>();
         (area.Size, area.Offset) = (new Vector2(RowWidth, RowHeight) * WindowLayout.Pixel, new Vector2(Middle - ThingX, 0) * WindowLayout.Pixel);
-        Mirror(row);
+        PanelKit.Mirror(row);
         return row.Object.AddComponent<T>();
     }
 
@@ -102,9 +102,10 @@ internal static class GrownUpsPageBuilder
         row.animator = animator;
         // The language's own name, on a stroke that ends where the rows end.
         var place = WindowLayout.Add("Name", page, 887, y, 0, 0);
-        Mirror(place);
+        PanelKit.Mirror(place);
         var stroke = PanelKit.AddStretched("Stroke", place.Transform, "page-chosen", 0, 0, 120, 42, 36);
         var name = PanelKit.AddText("zuna/LANGUAGE_NAME", place.Transform, 22, 0, 0, 200);
+        stroke.Object.AddComponent<SelfDrawing>().pause = ArrivalTime;
         place.Object.AddComponent<LanguageTag>().SetUp(stroke.RectTransform, name.GetComponent<Label>()!);
     }
 
@@ -125,7 +126,7 @@ internal static class GrownUpsPageBuilder
         {
             var place = WindowLayout.Add(name, list, i < rows ? 556 : 782, first + step * (i % rows), 0, 0);
             place.Transform.LocalPosition += new Vector3(0, 0, PanelKit.ButtonDepth);
-            Mirror(place);
+            PanelKit.Mirror(place);
             place.Object.AddComponent<BoxCollider2D>().Size = new Vector2(216, step) * WindowLayout.Pixel;
             var button = place.Object.AddComponent<LanguageButton>();
             button.language = language;
@@ -138,6 +139,7 @@ internal static class GrownUpsPageBuilder
         }
         switcher.activeLanguageBox = PanelKit.AddStretched("Chosen", list, "page-chosen", 0, 0, 206, 46, 36).Object;
         switcher.activeLanguageBox.Transform.LocalPosition = default;
+        switcher.activeLanguageBox.AddComponent<SelfDrawing>().pause = ArrivalTime;
         return list;
     }
 
@@ -155,9 +157,9 @@ internal static class GrownUpsPageBuilder
         WindowLayout.AddPicture("Basket", question, "page-basket", 640, 212, 1.4f);
         PanelKit.AddText("zuna/DELETE_TITLE", question, 34, 640, 306, 540);
         PanelKit.AddText("zuna/DELETE_TEXT", question, 22, 640, 356, 540, 3);
-        var keep = PanelKit.AddKey<ArrowsButtonBehaviour>("zuna/DELETE_KEEP", question, 510, 502, 280, PanelKit.Green);
+        var keep = PanelKit.Mirror(PanelKit.AddKey<ArrowsButtonBehaviour>("zuna/DELETE_KEEP", question, 510, 502, 280, PanelKit.Green));
         keep.isHookEsc = true;
-        var delete = PanelKit.AddKey<ClearDrawing>("zuna/DELETE_CONFIRM", question, 800, 502, 220);
+        var delete = PanelKit.Mirror(PanelKit.AddKey<ClearDrawing>("zuna/DELETE_CONFIRM", question, 800, 502, 220));
         (delete.UIView, delete.UIViewMode) = (view, QuentaAppUIViewMode.InfoView);
         question.Object.SetActive(false);
 

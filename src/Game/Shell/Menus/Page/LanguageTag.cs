@@ -18,5 +18,6 @@ public sealed class LanguageTag : BaseLangSwitcher
         stroke.Width = name.TextRect.Width + Margin;
         var middle = Localisation.IsRightToLeft ? stroke.Width / 2 : -stroke.Width / 2;
         stroke.AnchoredPosition = name.RectTransform.AnchoredPosition = new Vector2(middle, 0);
+        stroke.GetComponent<SelfDrawing>()?.Draw();
     }
 }

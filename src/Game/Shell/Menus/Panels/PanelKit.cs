@@ -21,6 +21,8 @@ internal static class PanelKit
 
     public const float ButtonDepth = -2;
 
+    private const float Middle = 640;
+
     private const float KeyHeight = 95, KeyDepth = 9 * WindowLayout.Pixel;
 
     /// <summary>Plays a clip of the panels once.</summary>
@@ -50,6 +52,21 @@ internal static class PanelKit
     {
         var isInside = parent.GetComponent<RectTransform>() != null;
         return WindowLayout.Add(name, parent, isInside ? 640 : 0, isInside ? 360 : 0, 1280, 720).Transform;
+    }
+
+    /// <summary>A part of a panel with things around <paramref name="middle"/> that changes sides as a whole: within it nothing is mirrored.</summary>
+    public static Transform AddSide(string name, Transform panel, float middle)
+    {
+        var side = AddGroup(name, panel);
+        side.Object.AddComponent<MirroredPlace>().SetUp((2 * Middle - middle) * WindowLayout.Pixel);
+        return side;
+    }
+
+    /// <summary>Lets a thing change sides about the middle of the window, where all panels are.</summary>
+    public static T Mirror<T>(T thing) where T : Component
+    {
+        thing.Object.AddComponent<MirroredPlace>().SetUp(Middle * WindowLayout.Pixel);
+        return thing;
     }
 
     /// <summary>Darkens all that lies behind the menu and takes its touches.</summary>
@@ -82,6 +99,14 @@ internal static class PanelKit
         var paper = AddStretched("Paper", parent, "panel-paper", x, y, width, height, 100);
         paper.Object.AddComponent<BoxCollider2D>().Size = paper.RectTransform.Size;
         return paper.RectTransform;
+    }
+
+    /// <summary>What a small panel is about, leaning at its corner.</summary>
+    public static void AddCornerThing(Transform panel, string drawing, float x, float y)
+    {
+        var thing = WindowLayout.AddPicture("Thing", panel, drawing, x, y, 1.5f);
+        thing.Transform.LocalEulerAngles = new Vector3(0, 0, 8);
+        Mirror(thing);
     }
 
     /// <param name="corners">So much of each corner keeps its shape, in units of the drawing.</param>
@@ -164,7 +189,8 @@ internal static class PanelKit
     }
 
     /// <summary>The red cross at the corner of a panel.</summary>
-    public static T AddClose<T>(Transform parent, float x, float y) where T : ButtonWidget, new() => AddThing<T>("Close", parent, "button-close", x, y, 96, 96);
+    public static T AddClose<T>(Transform parent, float x, float y) where T : ButtonWidget, new() =>
+        Mirror(AddThing<T>("Close", parent, "button-close", x, y, 96, 96));
 
     /// <summary>A drawn thing that can be pressed, and swings a little.</summary>
     /// <inheritdoc cref="AddButton"/>

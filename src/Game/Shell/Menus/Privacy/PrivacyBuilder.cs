@@ -14,7 +14,7 @@ internal static class PrivacyBuilder
         PanelKit.AddGuest(root.Transform);
         var panel = PanelKit.AddGroup("Panel", root.Transform);
         PanelKit.AddPaper(panel, 640, 492, 680, 364);
-        WindowLayout.AddPicture("Diary", panel, "panel-diary", 320, 332, 1.5f).Transform.LocalEulerAngles = new Vector3(0, 0, 8);
+        PanelKit.AddCornerThing(panel, "panel-diary", 320, 332);
         PanelKit.AddText("zuna/PRIVACY_TITLE", panel, 34, 640, 380, 580);
         PanelKit.AddText("zuna/PRIVACY_TEXT", panel, 24, 640, 435, 600, 2);
         var link = PanelKit.AddButton<PrivacyLinkButton>("Link", panel, 640, 518, 300, 40);

@@ -1,0 +1,113 @@
+using Vuro.ToolKit.AppConfiguration.CommonConfig;
+using Vuro.ToolKit.AppConfiguration.EventTypes;
+using Vuro.ToolKit.StandardMenus.ParentalGate;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Enums;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Events;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Interfaces;
+
+namespace Vuro.ToolKit.StandardMenus;
+
+/// <summary>Opens a view, first asking for a grown-up. The view's bits are set until it closes.</summary>
+public class OpenUIView : ButtonWidget
+{
+    /// <summary>Holds the opened view.</summary>
+    public SceneObject? UIContainer;
+
+    /// <summary>Finds the scene's container when there is none.</summary>
+    public bool autoBindUIContainer = true;
+
+    public QuentaAppUIViewMode modeUIView;
+
+    public string uriUIView = "UI/infoUIView";
+    public Vector3 positionUIView, scaleUIView = Vector3.One;
+    public Quaternion rotationUIView = Quaternion.Identity;
+
+    /// <summary>Covers the screen while the view opens.</summary>
+    public bool fading;
+
+    public float fadingOutTime = 0.5f, fadingInTime = 0.5f;
+
+    protected AppState appState = null!;
+
+    private readonly ScreenCover cover;
+    private IParentalGateMenu parentalGate = null!;
+    private IUIContainer menus = null!;
+
+    public OpenUIView() => cover = new ScreenCover(this);
+
+    private void Construct(IParentalGateMenu parentalGate, AppState appState, IUIContainer menus) =>
+        (this.parentalGate, this.appState, this.menus) = (parentalGate, appState, menus);
+
+    protected override void DoAwake()
+    {
+        (parentalGate, appState, menus) = (WarnDiResolve.For(this, parentalGate), WarnDiResolve.For(this, appState), WarnDiResolve.For(this, menus));
+        MessageBus.Subscribe<QuentaAppUIViewMode>(AMEvents.closeUIView, OnCloseUIView);
+        if (autoBindUIContainer && !UIContainer.IsAlive()) UIContainer = Scenes.Find(AppCommonConfig.UIContainerName);
+    }
+
+    protected override void DoDestroy()
+    {
+        MessageBus.Unsubscribe<QuentaAppUIViewMode>(AMEvents.closeUIView, OnCloseUIView);
+        cover.Uncover();
+    }
+
+    protected override bool DoBreakTouch() => !widgetSettings.canExecute || appState.isShowUIView || appState.lockWidgets;
+
+    protected override void DoTouch()
+    {
+        // Something else may have opened since the touch.
+        if (DoBreakTouch()) return;
+        appState.uiViewMode |= modeUIView;
+        AskAndOpen();
+    }
+
+    /// <summary>Opens the view at once, or behind the gate if the button's settings say so.</summary>
+    protected void AskAndOpen()
+    {
+        MessageBus.Dispatch(AMEvents.beforeCreateUIView, modeUIView);
+        if (!widgetSettings.parentalGate) OnAction();
+        else if (!parentalGate.Show(new ParentalGateConfig(ParentalGateSource.Default), new ParentalGateEvents(_ => Cancel(), _ => OnAction()))) Cancel();
+    }
+
+    private void Cancel()
+    {
+        appState.uiViewMode &= ~modeUIView;
+        MessageBus.Dispatch(AMEvents.cancelCreateUIView, modeUIView);
+    }
+
+    private void OnAction()
+    {
+        if (!fading)
+        {
+            DoAction();
+            return;
+        }
+        widgetSettings.canExecute = false;
+        cover.Run(fadingOutTime, fadingInTime, () =>
+        {
+            StartRoutine(RoutineHelper.WaitThenCallback(fadingInTime, () => widgetSettings.canExecute = true));
+            DoAction();
+        });
+    }
+
+    private void DoAction()
+    {
+        var template = Resources.Load<SceneObject>(uriUIView);
+        if (template != null)
+        {
+            var view = template.Copy();
+            if (UIContainer.IsAlive()) view.Transform.ResetToParent(UIContainer.Transform, positionUIView, rotationUIView, scaleUIView);
+            // Later menus lie before it.
+            menus.RegisterExternalMenu(view);
+            view.AddComponent<UIContainerSpy>().OnClosed += menus.UnregisterExternalMenu;
+            appState.uiViewMode |= modeUIView;
+        }
+        else appState.uiViewMode &= ~modeUIView;
+        MessageBus.Dispatch(AMEvents.showUIView, modeUIView, template != null);
+    }
+
+    private void OnCloseUIView(QuentaAppUIViewMode mode)
+    {
+        if (mode == modeUIView) appState.uiViewMode &= ~mode;
+    }
+}
