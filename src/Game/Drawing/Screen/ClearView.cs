@@ -61,14 +61,18 @@ public sealed class ClearView : Component
     }
 
     /// <summary>All that is there, and what is about to be painted.</summary>
-    private static List<(Vector2[] Edge, Rect Box)> Papers(List<SceneObject> targets) =>
-    [
-        .. targets.Select(t => t.GetComponentInParent<Figure>()).OfType<Figure>().Distinct()
-            .SelectMany(f => f.Object.GetComponentsInChildren<FigurePart>())
+    private static List<(Vector2[] Edge, Rect Box)> Papers(List<SceneObject> targets)
+    {
+        var figures = targets.Select(t => t.GetComponentInParent<Figure>()).OfType<Figure>().Distinct().ToList();
+        var parts = figures.SelectMany(f => f.Object.GetComponentsInChildren<FigurePart>())
             .Where(p => p.Step > 0 && p.Transform.Find("paper")!.Object is var paper && (paper.IsActive || targets.Exists(t => paper.Transform.IsChildOf(t.Transform))))
-            .Select(p => p.OutlineInWorld)
-            .Select(edge => (edge, Rect.FromMinMax(edge.Min(p => p.X), edge.Min(p => p.Y), edge.Max(p => p.X), edge.Max(p => p.Y)))),
-    ];
+            .ToList();
+        // Whiskers and hairs reach beyond the paper.
+        var ink = parts.Select(p => p.Transform.Find("ink")).Concat(figures.Select(f => f.Transform.FindBelow("face"))).OfType<Transform>()
+            .SelectMany(t => t.Object.GetComponentsInChildren<Renderer>())
+            .Select(r => r.Bounds).Select(b => new[] { b.Min.AsVector2(), new(b.Min.X, b.Max.Y), b.Max.AsVector2(), new(b.Max.X, b.Min.Y) });
+        return [.. parts.Select(p => p.OutlineInWorld).Concat(ink).Select(edge => (edge, Rect.FromMinMax(edge.Min(p => p.X), edge.Min(p => p.Y), edge.Max(p => p.X), edge.Max(p => p.Y))))];
+    }
 
     private static bool Touches(List<(Vector2[] Edge, Rect Box)> papers, Vector2 place, float radius)
     {
