@@ -92,7 +92,8 @@ internal static class GateBuilder
         var gate = AddGate<ParentalGateSwipeUIView>("Gate with a line", "zuna/GATE_SWIPE", out _, out var answer, out var title, lower: 60);
         gate.TitleText = title;
         var place = WindowLayout.Add("Line", answer, 828, 368, 0, 0);
-        var swipe = gate.SwipeController = place.Object.AddComponent<ParentalGateShapeSwipe>();
+        var swipe = place.Object.AddComponent<ParentalGateShapeSwipe>();
+        gate.SwipeController = swipe;
         var drawing = WindowLayout.Load("gate-line");
         var track = drawing.Find("track")!.Layers.SelectMany(l => l.Shapes).SelectMany(s => s.Lines).First().Points;
         swipe.background = AddLine("Track", 23, new Color(0xDC / 255f, 0xE6 / 255f, 0xEA / 255f));
