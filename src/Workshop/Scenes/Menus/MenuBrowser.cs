@@ -30,6 +30,8 @@ public sealed class MenuBrowser : Behaviour
         ("questions to parents", () => ShowPopUp("UI/survey")),
         ("rating on the way home", () => Place("MeshUI/RateUs/home")),
         ("rating: yes or no", () => Resolve<IRateAppMenu>().Show("yes_no_panda", MenuConfig.Empty, new(null, null))),
+        ("rating: stars and a key", () => Place(StarPanelBuilder.WithKey)),
+        ("rating: stars alone", () => Place(StarPanelBuilder.WithoutKey)),
         ("tell others", () => Resolve<IShareMenu>().Show("share_panda", MenuConfig.Empty, new(null, null))),
         ("write to us", () => Resolve<IContactUsMenu>().Show("contact_now_rabbit", MenuConfig.Empty, new(null, null))),
     ];
