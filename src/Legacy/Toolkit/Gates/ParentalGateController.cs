@@ -21,7 +21,7 @@ public sealed class ParentalGateController : BaseParentalGateController
         recognizers =
         [
             new PanRecognizer(Follow, _ => Judge(), leastFingers: Fingers),
-            new TapRecognizer(_ => { if (Input.Touches.Count < Fingers) DoAction(false); }, mostSeconds: 0.7f),
+            new TapRecognizer(_ => DoAction(false), mostSeconds: 0.7f, mostFingers: 1),
         ];
         foreach (var recognizer in recognizers) GestureReader.instance?.Add(recognizer);
     }

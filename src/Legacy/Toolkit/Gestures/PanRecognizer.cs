@@ -12,8 +12,7 @@ public sealed class PanRecognizer(Action<Vector2, Vector2> recognized, Action<Ve
 
     protected override void Move(Vector2 step)
     {
-        // A mouse has no finger, and counts as one.
-        isPanning |= Reach >= leastCentimetres && Math.Max(Input.Touches.Count, 1) >= leastFingers;
+        isPanning |= Reach >= leastCentimetres && Fingers >= leastFingers;
         if (!isPanning) return;
         // A finger that rests before it lifts has stopped.
         lastStep = step;
