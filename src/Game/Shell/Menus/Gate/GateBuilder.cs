@@ -4,7 +4,7 @@ using Vuro.ToolKit.StandardMenus.ParentalGate.UIView;
 namespace Game;
 
 /// <summary>Builds the gates before everything that is for grown-ups: the question on the left, the answer on the right.</summary>
-internal static class GateBuilder
+public static class GateBuilder
 {
     private const float Left = 424, Right = 846, Width = 340, CloseX = 1062, CloseY = 96;
 
@@ -112,7 +112,9 @@ internal static class GateBuilder
         }
     }
 
-    private static T AddGate<T>(string name, string task, out Transform question, out Transform answer, out Label title, float lower = 0) where T : ParentalGateUIView, new()
+    /// <summary>Adds a gate without its task.</summary>
+    /// <param name="lower">How much lower the turtle and the texts are than usual.</param>
+    public static T AddGate<T>(string name, string task, out Transform question, out Transform answer, out Label title, float lower = 0) where T : ParentalGateUIView, new()
     {
         var root = PanelKit.AddRoot(name);
         var gate = root.Object.AddComponent<T>();
