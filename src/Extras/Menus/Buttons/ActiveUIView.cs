@@ -51,20 +51,7 @@ public sealed class ActiveUIView : ButtonWidget
         MessageBus.Dispatch(AMEvents.cancelCreateUIView, modeUIView);
     }
 
-    private void OnAction()
-    {
-        if (!fading)
-        {
-            DoAction();
-            return;
-        }
-        widgetSettings.canExecute = false;
-        cover.Run(fadingOutTime, fadingInTime, () =>
-        {
-            StartRoutine(RoutineHelper.WaitThenCallback(fadingInTime, () => widgetSettings.canExecute = true));
-            DoAction();
-        });
-    }
+    private void OnAction() => cover.Change(fading, fadingOutTime, fadingInTime, DoAction);
 
     private void DoAction()
     {
