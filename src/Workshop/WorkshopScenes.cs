@@ -14,6 +14,7 @@ public static class WorkshopScenes
         new("sounds", "every sound", SoundScene.Build),
         new("menus", "every menu over the home screen, in any language", MenuScene.Build),
         new("toolkit", "the older toolkit: a row, languages, anchors, the bundle shell", ToolkitScene.Build),
+        new("contour", "a lesson painted with the older drawing engine", ContourScene.Build),
     ];
 
     public static void Define()

@@ -9,11 +9,7 @@ internal static class StrokeBenchmarks
 
     public static void Run()
     {
-        var camera = new SceneObject("camera") { Tag = Camera.MainTag }.AddComponent<Camera>();
-        camera.OrthographicSize = 360;
-        camera.Background = Color.White;
-        camera.Transform.Position = new Vector3(0, 0, -100);
-        camera.Object.AddComponent<AudioListener>();
+        AddCamera();
         var manager = new SceneObject("manager").AddComponent<PaintableManager>();
         manager.Paintables.Add(MakeHead(), 0, clearCanvas: true);
         for (var i = 0; i < 60; i++) GameLoop.Frame(1 / Second);
@@ -24,8 +20,25 @@ internal static class StrokeBenchmarks
         GameLoop.Reset();
     }
 
+    public static void AddCamera()
+    {
+        var camera = new SceneObject("camera") { Tag = Camera.MainTag }.AddComponent<Camera>();
+        camera.OrthographicSize = 360;
+        camera.Background = Color.White;
+        camera.Transform.Position = new Vector3(0, 0, -100);
+        camera.Object.AddComponent<AudioListener>();
+    }
+
+    /// <summary>Puts a drawn part into the middle, nearly as high as the screen.</summary>
+    public static void Place(SceneObject part, Rect rect)
+    {
+        var scale = 680 / rect.Height;
+        part.Transform.LocalScale = new Vector3(scale);
+        part.Transform.Position = new Vector3(-rect.Center * scale, 0);
+    }
+
     /// <summary>Until the picture is really there.</summary>
-    private static void Frame()
+    public static void Frame()
     {
         GameLoop.Frame(1 / Second);
         Graphics.ReadPixels(null, new Rect(0, 0, 1, 1), Pixel);
@@ -50,7 +63,7 @@ internal static class StrokeBenchmarks
         manager.Strokes.Remove(stroke);
     }
 
-    private static Ray At(float frame)
+    public static Ray At(float frame)
     {
         var (sin, cos) = MathF.SinCos(frame * 0.5f);
         return new Ray(new Vector3(cos * 200 + MathF.Sin(frame * 0.03f) * 100, sin * 200, -100), Vector3.UnitZ);
@@ -65,10 +78,7 @@ internal static class StrokeBenchmarks
         var head = part.AddComponent<PaintableObject>();
         (head.SaveUserSketch, head.Resolution) = (false, 0.5f);
         head.Template = Resources.Load<PaintableTemplate>("Art/hamster/hamster/head");
-        var rect = head.Template!.FinalRect;
-        var scale = 680 / rect.Height;
-        part.Transform.LocalScale = new Vector3(scale);
-        part.Transform.Position = new Vector3(-rect.Center * scale, 0);
+        Place(part, head.Template!.FinalRect);
         part.SetActive(true);
         return head;
     }

@@ -96,6 +96,21 @@ public class UiTests : EngineTest
     }
 
     [Fact]
+    public void What_slides_in_arrives_at_the_edge_of_a_window_that_grows_meanwhile()
+    {
+        var sheet = Add("sheet", canvas);
+        sheet.AnchorMin = sheet.AnchorMax = sheet.Pivot = new Vector2(1, 0.5f);
+        sheet.AnchoredPosition = default;
+        var slide = new AnimationClip { Length = 1 };
+        slide.Add("sheet", ClipChannel.X, new Curve(new CurveKey(0, 100), new CurveKey(1, 0)));
+        canvas.Object.AddComponent<Animator>().Controller = new AnimatorController { States = [new AnimatorState { Name = "In", Clip = slide }] };
+        Frames(5, 0.1f);
+        Screen.SetSize(600, 200);
+        Frames(10, 0.1f);
+        Assert.Equal((300, 0), (sheet.Transform.Position.X, sheet.AnchoredPosition.X));
+    }
+
+    [Fact]
     public void A_row_places_its_children_side_by_side()
     {
         var row = Add("row", canvas);

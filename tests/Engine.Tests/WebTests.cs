@@ -136,4 +136,34 @@ public class WebTests : EngineTest
         Assert.Null(bundle.Load<TextAsset>("b"));
         Assert.Single(Logged);
     }
+
+    [Fact]
+    public void A_bundle_can_hold_a_scene_object_that_shows_and_moves_and_does_nothing_else()
+    {
+        var file = Path.Combine(DataFolder.Path, "x");
+        File.WriteAllBytes(file, Zip(
+            ("good.object.json", """{ "name": "good", "x": 3, "clips": ["move", "gone"], "objects": [ { "name": "below", "y": 2, "isTouched": true, "width": 5 } ] }"""),
+            ("move.json", """{ "parts": [ { "x": "0 1", "fields": [ { "field": "BoxCollider2D.IsTrigger", "keys": "0 1" } ] } ], "events": [ { "time": 0, "function": "Destroy" } ] }"""),
+            ("endless.object.json", """{ "x": 1e39 }"""),
+            ("crowd.object.json", $$"""{ "objects": [ {{string.Join(',', Enumerable.Repeat("{}", 500))}} ] }"""),
+            ("hole.object.json", """{ "objects": [ null ] }""")));
+        var bundle = AssetBundle.FromFile(file)!;
+
+        var copy = bundle.Load<SceneObject>("good")!.Copy();
+        var clip = copy.GetComponent<ClipAnimation>()!.States.Single().Clip;
+        Assert.Equal((3, 2, 5), (copy.Transform.Position.X, copy.Transform.Find("below")!.Position.Y, copy.GetComponentInChildren<BoxCollider2D>()!.Size.X));
+        Assert.Empty(clip.Events);
+        Assert.Empty(clip.Parts[0].Fields);
+        Assert.Empty(Logged);
+
+        foreach (var bad in new[] { "endless", "crowd", "hole" })
+        {
+            var answers = new List<SceneObject?>();
+            bundle.LoadObject(bad, answers.Add);
+            FramesUntil(() => answers.Count > 0);
+            Assert.Null(answers[0]);
+        }
+        Assert.Equal(3, Logged.Count);
+        Assert.Null(bundle.Load<SceneObject>("none"));
+    }
 }

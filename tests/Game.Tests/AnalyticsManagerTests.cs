@@ -60,6 +60,21 @@ public class AnalyticsManagerTests : EngineTest
     }
 
     [Fact]
+    public void An_advert_before_the_first_session_is_no_part_of_it()
+    {
+        var sent = StartGame().Events;
+        Seconds(300);
+        GameLoop.SetPaused(true);
+        Seconds(5);
+        AnalyticsManager.Gameplay.SendStart(GameMode.Play, CharacterType.Dog);
+        Seconds(20);
+        GameLoop.SetPaused(false);
+        Seconds(10);
+        AnalyticsManager.Gameplay.SendFinish(ReloadAction.MainScreen);
+        Assert.Contains("playTime=10 ", sent[^1]);
+    }
+
+    [Fact]
     public void A_session_that_never_came_back_from_its_pause_is_reported_at_the_next_start()
     {
         StartGame();

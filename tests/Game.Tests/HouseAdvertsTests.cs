@@ -37,6 +37,8 @@ public class HouseAdvertsTests : DrawingTest
 
         Press(0.1f, 0.1f);
         Assert.False(Input.IsMouseHeld(0) || isHome);
+        GameLoop.SetPaused(true);
+        GameLoop.SetPaused(false);
         Assert.True(GameLoop.IsPaused);
         Press(0.944f, 0.9f);
         Assert.True(isHome);

@@ -75,6 +75,21 @@ public class PaintableManagerTests : PaintingTest
         Assert.Equal(new Color32(255, 0, 0), Read().GetPixels32()[160 + 39 + 90 * 320]);
     }
 
+    [Fact]
+    public void A_tool_measured_in_lines_paints_nothing_where_there_are_none()
+    {
+        var disc = MakeDisc();
+        disc.Template!.Unpack();
+        disc.Template.ContourRadius = 0;
+        Paint(disc);
+        var blank = Read().GetPixels32();
+        var pen = Pen(Red, 6);
+        (pen.SizeUnits, pen.Style) = (PaintingLengthUnits.Brush, new PaintingStyle { IncrementOnEmpty = true, UnitLength = 1 });
+        var stroke = Draw(pen, 1, new(-40, 0), new(0, 0), new(40, 0));
+        Assert.Equal(blank, Read().GetPixels32());
+        Assert.Equal((0, 0), (stroke.TotalLength, stroke.UnitLength));
+    }
+
     /// <summary>A mouse tells fewer places than there are frames, and a fast hand is far on by then.</summary>
     [Fact]
     public void Fast_curves_are_round()

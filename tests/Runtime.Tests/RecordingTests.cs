@@ -114,7 +114,20 @@ public class RecordingTests : DrawingTest
         Assert.Equal(expected, string.Join(' ', recorder.SampleTimestamps(count, maxTime, maxPause, 1, 1)));
     }
 
-    private void Paint(PaintableManager manager, PaintableObject part, Color color, Vector2 direction)
+    [Fact]
+    public void Each_canvas_has_its_end_also_when_the_next_one_begins_while_it_is_saved()
+    {
+        var manager = PaintedPart.MakeManager();
+        manager.Recorder = new PaintingHistoryRecorder(() => time++);
+        var part = PaintedPart.Make(Drawings.Template([Drawings.Disc], Drawings.Disc));
+        Paint(manager, part, new Color(1, 0, 0), Vector2.UnitX, waitUntilSaved: false);
+        Paint(manager, part, new Color(0, 0, 1), Vector2.UnitY);
+        var records = manager.Recorder.CanvasRecorders[part].Records;
+        Assert.Equal("RestartPaintingRecord FinishPaintingRecord ResumePaintingRecord FinishPaintingRecord",
+            string.Join(' ', records.Select(record => record.GetType().Name).Where(name => name.EndsWith("PaintingRecord"))));
+    }
+
+    private void Paint(PaintableManager manager, PaintableObject part, Color color, Vector2 direction, bool waitUntilSaved = true)
     {
         manager.Paintables.Add(part);
         var tool = new PaintingTool { BaseSize = 2 };
@@ -130,7 +143,7 @@ public class RecordingTests : DrawingTest
         var hasEnded = false;
         PaintableManager.PaintingEnded = _ => hasEnded = true;
         manager.Paintables.Remove(part);
-        FramesUntil(() => hasEnded);
+        if (waitUntilSaved) FramesUntil(() => hasEnded);
         time++;
     }
 

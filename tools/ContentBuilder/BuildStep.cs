@@ -5,6 +5,9 @@ public abstract class BuildStep
 {
     public abstract bool Takes(SourceFile file);
 
+    /// <summary>The paths of other files that go into the same results, among all that there are.</summary>
+    public virtual IEnumerable<string> IngredientsOf(SourceFile file, IReadOnlySet<string> all) => [];
+
     /// <summary>Throws a <see cref="ContentException"/> for a mistake in the source file.</summary>
     public abstract IEnumerable<BuiltFile> Build(SourceFile file);
 }

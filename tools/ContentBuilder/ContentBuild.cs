@@ -38,7 +38,7 @@ public sealed class ContentBuild(string source, string target, string version, I
             var last = before.GetValueOrDefault(file.Path);
             try
             {
-                if (BuildOne(file, last, sums) is { } entry) after[file.Path] = entry;
+                if (BuildOne(file, last, sums, all) is { } entry) after[file.Path] = entry;
                 foreach (var check in checks)
                     if (check.Takes(file))
                         check.Check(file, all);
@@ -64,10 +64,15 @@ public sealed class ContentBuild(string source, string target, string version, I
 
     private string RecordPath => Path.Combine(target, ".built");
 
-    private BuildRecord.Entry? BuildOne(SourceFile file, BuildRecord.Entry? last, ContentSums sums)
+    private BuildRecord.Entry? BuildOne(SourceFile file, BuildRecord.Entry? last, ContentSums sums, IReadOnlySet<string> all)
     {
         var taking = steps.Where(s => s.Takes(file)).ToList();
         if (taking.Count == 0) return null;
+        file = file with
+        {
+            Ingredients = [.. taking.SelectMany(s => s.IngredientsOf(file, all)).Order(StringComparer.Ordinal)
+                .Select(p => new SourceFile(p, File.ReadAllBytes(Path.Combine(source, p))))],
+        };
 
         var stamp = Stamp(file);
         if (last?.Stamp == stamp && last.Results.All(sums.IsWhole)) return last;
@@ -85,7 +90,8 @@ public sealed class ContentBuild(string source, string target, string version, I
     }
 
     private string Stamp(SourceFile file) =>
-        Convert.ToHexString(SHA256.HashData([.. Encoding.UTF8.GetBytes(version), .. file.Bytes]));
+        Convert.ToHexString(SHA256.HashData([.. Encoding.UTF8.GetBytes(version), .. file.Bytes,
+            .. file.Ingredients.SelectMany(i => Encoding.UTF8.GetBytes(i.Path).Concat(SHA256.HashData(i.Bytes)))]));
 
     /// <summary>Two builds may start at once; the second waits for the first.</summary>
     private FileStream WaitForTurn()

@@ -11,7 +11,7 @@ public sealed class CopyStep : BuildStep
 {
     private const string Additions = "Streaming/";
 
-    public override bool Takes(SourceFile file) => file.Extension is not (".md" or ".abc") && !file.IsArt;
+    public override bool Takes(SourceFile file) => file.Extension is not (".md" or ".abc") && !file.IsArt && !file.IsOfOtherApp;
 
     public override IEnumerable<BuiltFile> Build(SourceFile file)
     {

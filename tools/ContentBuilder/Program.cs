@@ -1,13 +1,18 @@
 using Vuro.ContentBuilder;
+using Vuro.ContentBuilder.Apps;
 using Vuro.ContentBuilder.Checks;
 
-if (args is not [var source, var target, var version])
+if (args is not [var source, var target, var store, var version])
 {
-    Console.Error.WriteLine("usage: ContentBuilder <content folder> <target folder> <version of the builder>");
+    Console.Error.WriteLine("usage: ContentBuilder <content folder> <target folder> <folder for the store of other apps> <version of the builder>");
     return 2;
 }
 
-var build = new ContentBuild(source, target, version, [new VectorStep(), new TemplateStep(), new PictureStep(), new IconStep(), new CopyStep()],
-    new AnimalCheck(), new SettingsCheck());
-foreach (var error in build.Run()) Console.Error.WriteLine(error);
-return build.Failed ? 1 : 0;
+ContentBuild[] builds =
+[
+    new(source, target, version, [new VectorStep(), new TemplateStep(), new PictureStep(), new IconStep(), new CopyStep()],
+        new AnimalCheck(), new SettingsCheck()),
+    new(Path.Combine(source, "apps"), store, version, [new BundleStep(), new DocumentStep()]),
+];
+foreach (var error in builds.SelectMany(b => b.Run())) Console.Error.WriteLine(error);
+return builds.Any(b => b.Failed) ? 1 : 0;

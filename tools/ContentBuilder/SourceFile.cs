@@ -5,8 +5,15 @@ public sealed record SourceFile(string Path, byte[] Bytes)
 {
     private const string Art = "art/";
 
+    /// <summary>Other files that its results are made of.</summary>
+    public IReadOnlyList<SourceFile> Ingredients { get; init; } = [];
+
     public string Name => System.IO.Path.GetFileNameWithoutExtension(Path);
     public string Extension => System.IO.Path.GetExtension(Path).ToLowerInvariant();
+
+    /// <summary>Belongs to one of the other apps, and so to their store instead of the game.</summary>
+    public bool IsOfOtherApp => Path.StartsWith("apps/");
+
     public bool IsArt => Path.StartsWith(Art);
 
     /// <summary>One that the game shows; the painted examples are for people only.</summary>

@@ -15,10 +15,7 @@ public abstract class BaseJSONData<T> where T : BaseJSONData<T>
         }
         catch (Exception e)
         {
-            EngineLog.Error(AddTime("<size=12><color=red><b> === KWIL EXCEPTION: ===</b></color></size>"));
-            EngineLog.Error($"<size=12><color=yellow><b>message: </b></color></size>{e.Message}");
-            EngineLog.Error($"<size=12><color=teal><b>source: </b></color></size>{e.Source}");
-            EngineLog.Error(AddTime("<size=12><color=red><b>===================</b></color></size>"));
+            JsonFailure.Report(e, AddTime);
             return false;
         }
     }

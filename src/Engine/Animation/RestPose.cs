@@ -49,6 +49,14 @@ internal sealed class RestPose
         if (target.IsActive != WrittenActive) IsActive = WrittenActive = target.IsActive;
     }
 
+    /// <summary>The place where the object rests has moved, and the object with it.</summary>
+    public void Follow(Vector3 before, Vector3 now)
+    {
+        Position += now - before;
+        if (WrittenPosition.X == before.X) WrittenPosition.X = now.X;
+        if (WrittenPosition.Y == before.Y) WrittenPosition.Y = now.Y;
+    }
+
     private static void TakeOver(ref Vector3 rest, ref Vector3 written, Vector3 now)
     {
         if (now.X != written.X) rest.X = written.X = now.X;

@@ -1,19 +1,26 @@
 using System.IO.Compression;
 using System.IO.Hashing;
+using System.Text;
 
 namespace Vuro.Engine;
 
 /// <summary>
 /// Assets that come in one piece from outside the program: a zip archive, or a folder, of the same kinds of files as the
-/// resources. Bundles hold data only, and what is damaged in one counts as missing.
+/// resources. Bundles hold data only, and what is damaged in one counts as missing. A scene object to make copies of is a
+/// file "(name).object.json"; content/apps/README.md tells how it is written.
 /// </summary>
 public sealed class AssetBundle : EngineObject
 {
     private const long LargestFile = 256L << 20;
 
+    /// <summary>With all that it shows and plays.</summary>
+    private const long LargestObject = 32L << 20;
+
+    private const string ObjectExtension = ".object.json";
+
     private static readonly List<AssetBundle> Loaded = [];
 
-    private readonly Dictionary<string, Func<byte[]>> files = new(StringComparer.Ordinal);
+    private readonly Dictionary<string, (long Size, Func<byte[]> Read)> files = new(StringComparer.Ordinal);
     private readonly Dictionary<(string, Type), EngineObject?> assets = [];
     private ZipArchive? archive;
 
@@ -32,7 +39,7 @@ public sealed class AssetBundle : EngineObject
         if (!Directory.Exists(path)) return null;
         var bundle = new AssetBundle(name);
         foreach (var file in Directory.EnumerateFiles(path).Order(StringComparer.Ordinal))
-            bundle.files[Path.GetFileName(file)] = () => File.ReadAllBytes(file);
+            bundle.files[Path.GetFileName(file)] = (new FileInfo(file).Length, () => File.ReadAllBytes(file));
         return bundle.EnterList();
     }
 
@@ -42,22 +49,72 @@ public sealed class AssetBundle : EngineObject
     /// <summary>The asset of that name and type, loaded once; null when there is none.</summary>
     public T? Load<T>(string name) where T : EngineObject
     {
-        if (assets.TryGetValue((name, typeof(T)), out var known) && known is not { IsAlive: false }) return (T?)known;
-        T? asset = null;
-        foreach (var file in FileOf(name))
+        if (Find(name, typeof(T)) is var (isKnown, known) && isKnown) return (T?)known;
+        return (T?)(assets[(name, typeof(T))] = typeof(T) == typeof(SceneObject) ? Build(ReadObject(name)) : Read(name, typeof(T)));
+    }
+
+    /// <summary>As <see cref="Load"/>, but all reading happens on another thread. Calls back once, in a later frame.</summary>
+    public void LoadObject(string name, Action<SceneObject?> loaded)
+    {
+        if (Find(name, typeof(SceneObject)) is var (isKnown, known) && isKnown)
         {
-            try
-            {
-                asset = Resources.Decode(files[file](), file, typeof(T)) as T;
-            }
-            catch (Exception e) when (e is IOException or InvalidDataException)
-            {
-                EngineLog.Error($"'{file}' in the bundle '{Name}' cannot be read: {e.Message}");
-            }
-            if (asset != null) break;
+            MainThread.Post(() => loaded((SceneObject?)known));
+            return;
         }
-        assets[(name, typeof(T))] = asset;
-        return asset;
+        Task.Run(() =>
+        {
+            var content = ReadObject(name);
+            MainThread.Post(() => loaded(IsAlive ? (SceneObject?)(assets[(name, typeof(SceneObject))] = Build(content)) : null));
+        });
+    }
+
+    private (bool IsKnown, EngineObject? Asset) Find(string name, Type type) =>
+        assets.TryGetValue((name, type), out var known) && known is not { IsAlive: false } ? (true, known) : default;
+
+    /// <summary>On any thread.</summary>
+    private EngineObject? Read(string name, Type type)
+    {
+        foreach (var file in FileOf(name))
+            if (Decode(file, content => Resources.Decode(content, file, type)) is { } asset && type.IsInstanceOfType(asset))
+                return asset;
+        return null;
+    }
+
+    /// <summary>A scene object's file and all that it shows and plays, on any thread.</summary>
+    private (ObjectFile File, Dictionary<string, EngineObject?> Assets)? ReadObject(string name)
+    {
+        if (!IsAlive || !files.ContainsKey(name + ObjectExtension)) return null;
+        return Decode<(ObjectFile, Dictionary<string, EngineObject?>)?>(name + ObjectExtension, content =>
+        {
+            var file = ObjectFile.Read(Encoding.UTF8.GetString(content));
+            var needs = file.Needs().Distinct().ToList();
+            if (content.Length + needs.Sum(n => FileOf(n.Name).Sum(f => files[f].Size)) > LargestObject) throw new InvalidDataException("It is too large.");
+            return (file, needs.ToDictionary(n => n.Name, n => Read(n.Name, n.Type)));
+        });
+    }
+
+    private SceneObject? Build((ObjectFile File, Dictionary<string, EngineObject?> Assets)? content)
+    {
+        if (content is not var (file, needed)) return null;
+        foreach (var (name, asset) in needed)
+            if (asset != null)
+                assets[(name, asset.GetType())] = asset;
+        var built = Scenes.MakeTemplate(() => file.Build(needed));
+        built.MarkAsAsset();
+        return built;
+    }
+
+    private T? Decode<T>(string file, Func<byte[], T?> decode)
+    {
+        try
+        {
+            return decode(files[file].Read());
+        }
+        catch (Exception e)
+        {
+            EngineLog.Error($"'{file}' in the bundle '{Name}' cannot be read: {e.Message}");
+            return default;
+        }
     }
 
     /// <summary>Destroys the bundle and everything that was loaded from it.</summary>
@@ -81,7 +138,7 @@ public sealed class AssetBundle : EngineObject
             bundle.archive = new ZipArchive(content, ZipArchiveMode.Read);
             foreach (var entry in bundle.archive.Entries)
                 if (entry.Name != "")
-                    bundle.files[entry.Name] = () => Extract(entry);
+                    bundle.files[entry.Name] = (entry.Length, () => Extract(entry));
             return bundle;
         }
         catch (Exception e) when (e is IOException or InvalidDataException)
@@ -102,7 +159,9 @@ public sealed class AssetBundle : EngineObject
     {
         if (entry.Length > LargestFile) throw new InvalidDataException($"It claims to hold {entry.Length} bytes.");
         var content = new byte[entry.Length];
-        using (var stream = entry.Open()) stream.ReadExactly(content);
+        // An archive can be read in one place at a time.
+        lock (entry.Archive)
+            using (var stream = entry.Open()) stream.ReadExactly(content);
         if (Crc32.HashToUInt32(content) != entry.Crc32) throw new InvalidDataException("Its checksum is wrong.");
         return content;
     }

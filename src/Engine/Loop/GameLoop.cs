@@ -3,6 +3,7 @@ namespace Vuro.Engine;
 /// <summary>One frame of the program. It runs the same way with a window, off screen and under a test's clock.</summary>
 public static class GameLoop
 {
+    private static readonly HashSet<object> Pausers = [];
     private static double fixedTime;
 
     /// <summary>Takes the waiting input; comes first in the frame.</summary>
@@ -24,7 +25,7 @@ public static class GameLoop
     public static int TargetFrameRate { get; set; } = 60;
 
     /// <summary>Game time stands still then, but frames go on.</summary>
-    public static bool IsPaused { get; private set; }
+    public static bool IsPaused => Pausers.Count > 0;
 
     public static bool IsQuitting { get; private set; }
 
@@ -63,10 +64,13 @@ public static class GameLoop
     }
 
     /// <summary>Tells every component that the program was hidden or shown again.</summary>
-    public static void SetPaused(bool paused)
+    /// <param name="by">Whoever pauses goes on by itself: a page that covers the game stays a pause when the window is shown again.</param>
+    public static void SetPaused(bool paused, object? by = null)
     {
-        if (IsPaused == paused) return;
-        IsPaused = paused;
+        var wasPaused = IsPaused;
+        if (paused) Pausers.Add(by ?? typeof(GameLoop));
+        else Pausers.Remove(by ?? typeof(GameLoop));
+        if (IsPaused == wasPaused) return;
         foreach (var behaviour in Scenes.All<Behaviour>().ToList())
             if (behaviour.IsWoken) Guard.Run(behaviour, b => b.OnPause(paused));
         // What the handlers have just stored must survive, should the program never come back.
@@ -93,6 +97,7 @@ public static class GameLoop
         Scenes.Reset();
         Routines.Forget();
         Graveyard.Forget();
+        LiveObjects.Forget();
         MainThread.Forget();
         Time.Reset();
         PollInput = MoveBodies = Animate = DrawCameras = Present = null;
@@ -102,6 +107,7 @@ public static class GameLoop
         DataFolder.Forget();
         fixedTime = 0;
         TargetFrameRate = 60;
-        IsPaused = IsQuitting = false;
+        Pausers.Clear();
+        IsQuitting = false;
     }
 }

@@ -8,6 +8,8 @@ public abstract class EngineObject
 {
     private static int nextId;
 
+    protected EngineObject() => LiveObjects.Known?.TryAdd(this, null);
+
     /// <summary>False from the moment of destruction on; a single field test.</summary>
     public bool IsAlive { get; internal set; } = true;
 

@@ -3,19 +3,20 @@ namespace Vuro.Engine;
 /// <summary>Where the built game data lies: the nearest folder "content" beside the program or above it.</summary>
 public static class ContentFolder
 {
-    private static readonly string Built = Find();
+    private static readonly string Built = Find("content") ?? System.IO.Path.Combine(AppContext.BaseDirectory, "content");
 
     static ContentFolder() => StaticState.OnReset(static () => Path = Built);
 
     public static string Path { get; set; } = Built;
 
-    private static string Find()
+    /// <summary>The nearest folder of a name beside the program or above it.</summary>
+    public static string? Find(string name)
     {
         for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
         {
-            var content = System.IO.Path.Combine(folder.FullName, "content");
-            if (Directory.Exists(content)) return content;
+            var found = System.IO.Path.Combine(folder.FullName, name);
+            if (Directory.Exists(found)) return found;
         }
-        return System.IO.Path.Combine(AppContext.BaseDirectory, "content");
+        return null;
     }
 }

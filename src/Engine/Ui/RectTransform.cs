@@ -101,7 +101,13 @@ public sealed class RectTransform : Component
         Held.Clear();
         Hold(this);
         field = value;
-        foreach (var (rect, place) in Held) rect.AnchoredPosition = place;
+        foreach (var (rect, place) in Held)
+        {
+            var before = rect.Transform.LocalPosition;
+            rect.AnchoredPosition = place;
+            // A clip that is moving it goes on from where it belongs now.
+            rect.Object.Rest?.Follow(before, rect.Transform.LocalPosition);
+        }
         Held.Clear();
     }
 

@@ -78,7 +78,6 @@ public static class DrawBuilder
         Component[] covers = [presenter.chooseModePresenter, presenter.pencilPanel, presenter.markerPanel, presenter.fillingPanel, presenter.patternsPanel];
         presenter.stickerDeathZones = [.. covers.Select(c => c.Transform.Find("Background")!.Object)];
 
-        foreach (var panel in (Component[])[presenter.pencilPanel, presenter.markerPanel, presenter.fillingPanel, presenter.chooseModePresenter]) MakeRoomForAdvert(panel);
         // Large enough for a finger to see around it.
         presenter.stickerBaseScale = 8;
 
@@ -92,15 +91,6 @@ public static class DrawBuilder
         presenter.markerDynamics = Resources.Load<PaintingDynamics>("Painting/Dynamics/marker")!;
         presenter.fillingMaterial = Resources.Load<Material>("Painting/Materials/fill")!;
         return presenter;
-    }
-
-    /// <summary>Pencils and tools shrink towards the edge of the window.</summary>
-    private static void MakeRoomForAdvert(Component panel)
-    {
-        var rect = panel.GetComponent<RectTransform>()!;
-        rect.Pivot = new Vector2(1, 0.5f);
-        rect.AnchoredPosition = new Vector2(1280, -360) * WindowLayout.Pixel;
-        panel.Object.AddComponent<AdvertisingPencilsSizeController>().pencils = rect;
     }
 
     private static (PaintingBrush, PaintingStyle) LoadTool(string name) =>

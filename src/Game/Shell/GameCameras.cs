@@ -19,6 +19,7 @@ public static class GameCameras
         var ui = Add("UI Camera", 2, CameraClear.Depth, 1 << GameLayers.Interface);
         ui.Object.Layer = GameLayers.Interface;
         AddMenuCamera(main);
+        BannerCameras.MakeRoom(main, ui);
         // Buttons that open views look for it when they wake.
         var container = new SceneObject(AppCommonConfig.UIContainerName, main.Transform);
         container.Transform.LocalPosition = new Vector3(0, 0, 10);

@@ -60,6 +60,9 @@ public sealed partial class InputMT : BehaviourSingleton<InputMT>
     /// <summary>While set, elements of the interface hide the scene from the pointer.</summary>
     public static bool IsCheckTouchOverUI { get => raycastUtility.CheckTouchOverUI; set => raycastUtility.CheckTouchOverUI = value; }
 
+    /// <summary>Any pointer is over an element of the interface right now.</summary>
+    public static bool IsOverUI => RaycastUtility.IsOverUI();
+
     /// <summary>The object on which the current press began. Taking it away cancels the press.</summary>
     public static SceneObject? DragObject { get => dragObject; set => dragObject = value; }
 

@@ -9,7 +9,8 @@ internal sealed class RaycastUtility
     public SceneObject? Raycast(Vector3 screenPosition) =>
         CheckTouchOverUI && IsOverUI() ? null : TouchTarget.At(new Vector2(screenPosition.X, screenPosition.Y)).Thing;
 
-    private static bool IsOverUI()
+    /// <summary>Any pointer is over an element of the interface.</summary>
+    public static bool IsOverUI()
     {
         if (Engine.Input.IsOverUI is not { } isOver) return false;
         if (isOver(PointerPoint.MouseId)) return true;

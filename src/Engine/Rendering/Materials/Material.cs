@@ -71,6 +71,9 @@ public sealed class Material : EngineObject, IShaderProperties
         return value;
     }
 
+    /// <summary>All its pictures, whatever the shader reads of them.</summary>
+    public IEnumerable<Texture> Textures => table.Textures;
+
     public void EnableKeyword(string keyword)
     {
         if (keywords.Contains(keyword)) return;

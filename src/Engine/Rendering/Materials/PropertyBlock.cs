@@ -7,6 +7,8 @@ public sealed class PropertyBlock : IShaderProperties
 
     public bool IsEmpty => Table.Count == 0;
 
+    public IEnumerable<Texture> Textures => Table.Textures;
+
     public void SetVector(ShaderProperty property, Vector4 value) => Table.Set(property, value);
 
     public Vector4 GetVector(ShaderProperty property) =>

@@ -16,6 +16,16 @@ internal sealed class PropertyTable
 
     public int Count => count;
 
+    public IEnumerable<Texture> Textures
+    {
+        get
+        {
+            for (var i = 0; i < count; i++)
+                if (entries[i].Texture is { IsAlive: true } texture)
+                    yield return texture;
+        }
+    }
+
     public bool Set(ShaderProperty property, Vector4 value)
     {
         ref var entry = ref FindOrAdd(property.Id, out var isNew);

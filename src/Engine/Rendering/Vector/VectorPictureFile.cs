@@ -109,6 +109,7 @@ internal static class VectorPictureFile
         int parent = file.ReadInt16();
         Check(parent >= -1 && parent < number);
         var pivot = new Vector2(file.ReadSingle(), file.ReadSingle());
+        Check(float.IsFinite(pivot.X + pivot.Y));
         var isShown = file.ReadBoolean();
         var notes = new Dictionary<string, string>();
         for (var count = file.ReadByte(); count > 0; count--) notes[file.ReadString()] = file.ReadString();

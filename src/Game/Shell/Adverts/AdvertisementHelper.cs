@@ -24,7 +24,6 @@ public sealed class AdvertisementHelper : IInitializable
     private readonly IAdProxy adProxy;
     private InterstitialSource interstitialSetting = InterstitialSource.Finish;
     private bool isInitialized;
-    private bool isBannerShown;
 
     public AdvertisementHelper(IRemoteConfiguration remoteConfiguration, IAdProxy adProxy)
     {
@@ -35,6 +34,9 @@ public sealed class AdvertisementHelper : IInitializable
 
     /// <summary>Follow the wish for a banner; none may be there yet.</summary>
     public event EventHandler? OnBannerAdShowing, OnBannerAdHiding;
+
+    /// <summary>Follows the wish as the events do.</summary>
+    public bool IsBannerShown { get; private set; }
 
     /// <summary>In pixels; 0 without banners.</summary>
     public float BannerHeight => adProxy.BannerHeight;
@@ -79,8 +81,8 @@ public sealed class AdvertisementHelper : IInitializable
     public void ShowBanner()
     {
         log.Debug("AdvertisementHelper ShowBanner");
-        if (isBannerShown) return;
-        isBannerShown = true;
+        if (IsBannerShown) return;
+        IsBannerShown = true;
         adProxy.ShowBannerAd();
         OnBannerAdShowing?.Invoke(null, EventArgs.Empty);
     }
@@ -88,8 +90,8 @@ public sealed class AdvertisementHelper : IInitializable
     public void HideBanner()
     {
         log.Debug("AdvertisementHelper HideBanner");
-        if (!isBannerShown) return;
-        isBannerShown = false;
+        if (!IsBannerShown) return;
+        IsBannerShown = false;
         adProxy.HideBannerAd();
         OnBannerAdHiding?.Invoke(null, EventArgs.Empty);
     }

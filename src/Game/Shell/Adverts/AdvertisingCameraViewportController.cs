@@ -21,6 +21,7 @@ public abstract class AdvertisingCameraViewportController : Behaviour
         viewportCamera = GetComponent<Camera>()!;
         advertisementHelper.OnBannerAdShowing += OnShowing;
         advertisementHelper.OnBannerAdHiding += OnHiding;
+        if (advertisementHelper.IsBannerShown) OnShowing(null, EventArgs.Empty);
     }
 
     protected override void OnDestroy()

@@ -104,6 +104,8 @@ public static partial class AnalyticsManager
             if (isStarted) return;
             isStarted = true;
             AnalyticsEvents.OnApplicationPauseEvent += OnPause;
+            // An advert may have come before the first session.
+            if (GameLoop.IsPaused) BeginPause();
             PaintableManager.PaintingEnded += DetailPainted;
             PaintableManager.PaintingStarted += PaintingStartedHandler;
             StartSession();
@@ -156,13 +158,14 @@ public static partial class AnalyticsManager
             };
         }
 
+        private static void BeginPause() => (pausedAt, pauseTime) = (Time.Clock.GetUtcNow(), Time.Real);
+
         private static void OnPause(object? sender, AppPauseEventArgs args)
         {
             if (args.Pause)
             {
                 EngineLog.Message("Pause");
-                pausedAt = Time.Clock.GetUtcNow();
-                pauseTime = Time.Real;
+                BeginPause();
                 Guard.Run(static () => gameCountsTotal.Save(SavePath));
                 SendFinish(ReloadAction.GamePause);
                 return;

@@ -41,6 +41,8 @@ public static class HomeBuilder
         module.easel = EaselBuilder.Add(root.Transform);
         module.itemsContainer = AddItems(root.Transform, frame);
         module.pencil = AddJar(root.Transform, frame.IsUpright ? 320 : 198);
+        // Beside an easel in an upright window there is no room.
+        if (PromoSlotBuilder.IsWanted && !frame.IsUpright) module.promo = PromoSlotBuilder.Add(root.Transform);
 
         var canvas = new SceneObject("Buttons", root.Transform) { Layer = interfaceCamera.Object.Layer };
         canvas.AddComponent<RectTransform>();

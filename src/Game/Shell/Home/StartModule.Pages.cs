@@ -27,6 +27,7 @@ public sealed partial class StartModule
         SetFidgeting(false);
         itemsContainer.HideItems();
         SetClickEnabled(false);
+        promo?.ChangePromo();
         while (!itemsContainer.Animator.CurrentState.IsTag("Hidden")) yield return null;
         ReturnItemsToCharacter(null);
         LeafOver(nextCharacter!);

@@ -19,6 +19,9 @@ public sealed partial class StartModule : NavigatorModule
     public RandomAnimationBehaviour pencil = null!;
     public Animator buttonsContainerAnimator = null!;
 
+    /// <summary>The place for other apps, where there is one.</summary>
+    public PromoController? promo;
+
     private ICrossPromoLoader? crossPromoLoader;
     private CharacterBehaviour currentCharacter = null!;
     private RandomAnimationBehaviour? characterRandomAnimation;

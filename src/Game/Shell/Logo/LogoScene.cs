@@ -45,6 +45,7 @@ public static class LogoScene
         finished.SetActive(false);
         AddMouse(word);
         new SceneObject("Voices").AddComponent<AudioBundleInitializer>();
+        if (PromoSlotBuilder.IsWanted) new SceneObject("Other apps").AddComponent<StartPromo>();
         var writing = new SceneObject("Writing", word).AddComponent<ScenarioPlayer>();
         writing.SourceCode = Resources.Load<TextWithFieldsAsset>("Logo/writing");
     }

@@ -68,12 +68,14 @@ public sealed class ToolKitInstaller(ServiceContainer container, bool hasAdverts
         InstallAnalyticsBindings();
         container.DiGui().BindGui();
         container.DiStandardMenus().BindStandardMenus().UseMeshUI();
-        container.DiCrossPromotion().BindCrossPromotion();
+        if (hasAdverts) container.DiCrossPromotion().BindCrossPromotion();
+        else container.DiCrossPromotion().BindNoOtherApps();
         container.DiAppConfig().BindAppConfig().BindPrjSettings();
         container.DiAppState().BindAppState();
         ConfigureAdvertisement();
         container.DiMarketingSettings().BindDefaultMarketingSettings().BindTouchInstaller();
         container.DiStorageServices().BindAllServices().BindOutdatedSystem();
+        if (hasAdverts) container.DiAppsIdentifiers().BindAppsIdentifiers();
     }
 
     /// <summary>The first runs, and one after a hang, tell everything.</summary>
@@ -96,10 +98,9 @@ public sealed class ToolKitInstaller(ServiceContainer container, bool hasAdverts
         remoteConfigService.SetEnvironmentId(Host.IsDebugBuild ? EngineRemoteDevEnvironment : EngineRemoteProdEnvironment);
         container.BindInstance<IRemoteConfigService>(remoteConfigService);
         // A server without a single value counts as broken, and there need not be a file in its place.
-        container.BindInstance<IFirebaseRemoteConfig>(new LocalFirebaseRemoteConfig(new Dictionary<string, string>
-        {
-            [PrefNames.RS.InterstitialSettings.ToString()] = nameof(InterstitialSource.Finish),
-        }));
+        var values = hasAdverts ? OtherAppsStore.Open() : [];
+        values[PrefNames.RS.InterstitialSettings.ToString()] = nameof(InterstitialSource.Finish);
+        container.BindInstance<IFirebaseRemoteConfig>(new LocalFirebaseRemoteConfig(values));
         // The first one that has a value answers.
         container.BindConfigurationSource()
             .BindFirebaseRemoteProvider(new ProviderConfigurations { FetchTime = TimeSpan.Zero, ThrottledTimeout = TimeSpan.FromSeconds(5) })

@@ -63,7 +63,7 @@ public sealed partial class PaintableManager
         for (var i = 0; i < Strokes.Count; i++)
         {
             var stroke = Strokes[i];
-            stroke.WorldToBrush = thickness > 0 ? 1 / thickness : 0;
+            stroke.WorldToBrush = 1 / thickness;
             stroke.WorldToScreen = 1 / shorterSide;
             stroke.WorldToScreenCm = 1 / centimetre;
             stroke.UpdatePre(Time.Delta);
@@ -79,7 +79,7 @@ public sealed partial class PaintableManager
             if (paintInfo.Update(Strokes, i))
             {
                 OfferTaps(paintInfo, i);
-                foreach (var trajectory in paintInfo.Trajectories) UpdateTrajectory(paintInfo, trajectory);
+                foreach (var trajectory in paintInfo.Trajectories) Follow(paintInfo, trajectory);
             }
             else Paintables.Remove(i);
         }
@@ -100,14 +100,11 @@ public sealed partial class PaintableManager
         }
     }
 
-    private void UpdateTrajectory(PaintInfo paintInfo, PaintingTrajectory trajectory)
+    private void Follow(PaintInfo paintInfo, PaintingTrajectory trajectory)
     {
         if (trajectory.Stroke is not { } stroke) return;
         var (axisX, axisY) = CalculateSplatAxes(paintInfo, trajectory);
-        trajectory.TargetsInitialize(axisX, axisY);
-        trajectory.Bake(SplineDegree, SplineTension, SplineTolerance);
-        stroke.IsInsideZone |= trajectory.SampleZoneDistanceField(paintInfo.Canvas);
-        stroke.DeltaLength = Math.Max(stroke.DeltaLength, trajectory.AccumulatedLength * CanvasToLength(paintInfo, stroke));
+        trajectory.Follow(paintInfo.Canvas, axisX, axisY, CanvasToLength(paintInfo, stroke), SplineDegree, SplineTension, SplineTolerance);
     }
 
     private void PaintStrokes()
@@ -115,8 +112,7 @@ public sealed partial class PaintableManager
         for (var i = 0; i < Paintables.Count; i++)
         {
             var paintInfo = Paintables.GetPaintInfo(i);
-            foreach (var trajectory in paintInfo.Trajectories) trajectory.TargetsUpdate();
-            var splats = paintInfo.Canvas.Paint(paintInfo.Trajectories);
+            var splats = Paint(paintInfo, paintInfo.Trajectories);
             foreach (var trajectory in paintInfo.Trajectories)
             {
                 if (trajectory.Stroke is not { } stroke) continue;
@@ -145,9 +141,14 @@ public sealed partial class PaintableManager
         if (trajectory.Point0 == trajectory.Point1 || trajectory.Stroke is not { } stroke) return;
         stroke.DeltaTime = 0;
         trajectory.Extend(trajectory.Triangle0, trajectory.Point0, trajectory);
-        UpdateTrajectory(paintInfo, trajectory);
-        trajectory.TargetsUpdate();
-        paintInfo.Canvas.Paint(trajectory);
+        Follow(paintInfo, trajectory);
+        Paint(paintInfo, [trajectory]);
+    }
+
+    private static int Paint(PaintInfo paintInfo, IReadOnlyList<PaintingTrajectory> trajectories)
+    {
+        for (var i = 0; i < trajectories.Count; i++) trajectories[i].TargetsUpdate();
+        return paintInfo.Canvas.Paint(trajectories);
     }
 
     /// <summary>Half the width and height of a splat in canvas pixels: as long as on a flat object, and turned as the object is bent.</summary>

@@ -23,6 +23,7 @@ public sealed class PaintableCanvasRecorder(Func<float> clock) : IPaintingRecord
     /// <summary>A blank canvas begins.</summary>
     public void Restart(PaintableCanvas canvas, int width, int height, int bytesPerPixel, Color fillingColor, bool useFillTemplate, int fillingOrder)
     {
+        EndCurrent();
         Add(new RestartPaintingRecord(width, height, bytesPerPixel, fillingColor, useFillTemplate, fillingOrder));
         Subscribe(canvas);
     }
@@ -31,15 +32,15 @@ public sealed class PaintableCanvasRecorder(Func<float> clock) : IPaintingRecord
     public void Resume(PaintableCanvas canvas, int width, int height, Texture? painting, CanvasFillingInfo[] fillingInfos,
         Vector4 textureTransform, bool useFillTemplate, int fillingOrder)
     {
+        EndCurrent();
         Add(new ResumePaintingRecord(width, height, records.Count == 0 ? painting : null, fillingInfos, textureTransform, useFillTemplate, fillingOrder));
         Subscribe(canvas);
     }
 
-    /// <summary>The painting on a canvas has ended.</summary>
+    /// <summary>The painting on a canvas has ended. One that is saved while the next is already painted on has ended when that one began.</summary>
     public void Stop(PaintableCanvas canvas)
     {
-        Add(canvas, new FinishPaintingRecord(canvas.Analyzer.AverageColor(false)));
-        if (canvas == current) current = null;
+        if (canvas == current) EndCurrent();
     }
 
     public IPaintingReproducer GetReproducer(SceneObject target) => GetReproducer(target, null);
@@ -52,6 +53,13 @@ public sealed class PaintableCanvasRecorder(Func<float> clock) : IPaintingRecord
     {
         foreach (var record in records) record.Dispose();
         records.Clear();
+    }
+
+    private void EndCurrent()
+    {
+        if (current is null) return;
+        Add(new FinishPaintingRecord(current.Analyzer.AverageColor(false)));
+        current = null;
     }
 
     private void Add(PaintableCanvasRecord record)

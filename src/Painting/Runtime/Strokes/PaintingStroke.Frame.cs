@@ -60,6 +60,8 @@ public sealed partial class PaintingStroke
     /// <summary>Ends a frame, once the way over all canvases is known.</summary>
     public void UpdatePost()
     {
+        // Where nothing has lines, there are no brush sizes to measure in.
+        if (!float.IsFinite(DeltaLength)) DeltaLength = 0;
         TotalTime += DeltaTime;
         TotalLength += DeltaLength;
         if (Tool is { UnitTime: > Numbers.Smallest }) UnitTime += DeltaTime / Tool.UnitTime;

@@ -56,17 +56,26 @@ public sealed partial class PaintingTrajectory
         Initialized = true;
     }
 
+    /// <summary>The frame's way over a canvas: its curve, its samples, and what the stroke learns from them.</summary>
+    /// <param name="pixelLength">The length of a canvas pixel in the units in which the stroke's tool measures.</param>
+    public void Follow(PaintableCanvas canvas, Vector2 axisX, Vector2 axisY, float pixelLength, int degree, float tension, float tolerance)
+    {
+        if (Stroke is not { } stroke) return;
+        TargetsInitialize(axisX, axisY);
+        Bake(degree, tension, tolerance);
+        stroke.IsInsideZone |= SampleZoneDistanceField(canvas);
+        stroke.DeltaLength = Math.Max(stroke.DeltaLength, AccumulatedLength * pixelLength);
+    }
+
     /// <summary>A whole frame without a manager.</summary>
     /// <param name="axesScale">Canvas pixels in a unit of the world.</param>
     public void SimpleUpdate(Vector2 axesScale, float deltaTime, PaintableCanvas canvas, int degree, float tension, float tolerance)
     {
         if (Stroke is not { } stroke) return;
         stroke.UpdatePre(deltaTime);
-        TargetsInitialize(new Vector2(stroke.AxisX.X, stroke.AxisX.Y) * axesScale, new Vector2(stroke.AxisY.X, stroke.AxisY.Y) * axesScale);
-        Bake(degree, tension, tolerance);
-        stroke.IsInsideZone = SampleZoneDistanceField(canvas);
-        var pixel = (1 / axesScale.X + 1 / axesScale.Y) / 2;
-        stroke.DeltaLength = AccumulatedLength * stroke.ConvertLengthInv(pixel, PaintingLengthUnits.World);
+        var pixelLength = stroke.ConvertLengthInv((1 / axesScale.X + 1 / axesScale.Y) / 2, PaintingLengthUnits.World);
+        Follow(canvas, new Vector2(stroke.AxisX.X, stroke.AxisX.Y) * axesScale, new Vector2(stroke.AxisY.X, stroke.AxisY.Y) * axesScale,
+            pixelLength, degree, tension, tolerance);
         stroke.UpdatePost();
         TargetsUpdate();
     }

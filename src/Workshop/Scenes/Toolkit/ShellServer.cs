@@ -1,7 +1,5 @@
 using System.IO.Compression;
 using System.IO.Hashing;
-using System.Net;
-using System.Net.Sockets;
 using System.Text;
 
 namespace Workshop;
@@ -11,44 +9,22 @@ public sealed class ShellServer : IDisposable
 {
     private static readonly string[] Names = ["clouds", "stars", "waves", "hearts"];
 
-    private readonly HttpListener listener = new();
+    private readonly LocalServer server;
 
-    public ShellServer()
+    public ShellServer() => server = new LocalServer(path =>
     {
-        var probe = new TcpListener(IPAddress.Loopback, 0);
-        probe.Start();
-        Url = $"http://127.0.0.1:{((IPEndPoint)probe.LocalEndpoint).Port}/";
-        probe.Stop();
-        listener.Prefixes.Add(Url);
-        listener.Start();
-        Task.Run(Serve);
-    }
+        var name = path.Split('/')[^1];
+        return IsBroken ? (500, []) : (200, name == "config.json" ? Config() : Bundle(name));
+    });
 
-    public string Url { get; }
+    public string Url => server.Url;
 
     /// <summary>Each version of the list lacks another bundle and has newer ones of the others.</summary>
     public volatile int Version = 1;
 
     public volatile bool IsBroken;
 
-    public void Dispose() => listener.Close();
-
-    private async Task Serve()
-    {
-        try
-        {
-            while (true)
-            {
-                var exchange = await listener.GetContextAsync();
-                if (IsBroken) exchange.Response.StatusCode = 500;
-                var name = exchange.Request.RawUrl!.Split('/')[^1];
-                exchange.Response.Close(IsBroken ? [] : name == "config.json" ? Config() : Bundle(name), willBlock: false);
-            }
-        }
-        catch (Exception) when (!listener.IsListening)
-        {
-        }
-    }
+    public void Dispose() => server.Dispose();
 
     private byte[] Config()
     {

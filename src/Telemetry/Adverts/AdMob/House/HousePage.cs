@@ -28,7 +28,7 @@ internal sealed class HousePage : HouseView, IFullScreenView
         base.Show();
         isOpen = true;
         Input.PressTaker = OnPress;
-        GameLoop.SetPaused(true);
+        GameLoop.SetPaused(true, by: this);
         RaiseOpening();
         AdDidRecordImpression?.Invoke();
     }
@@ -40,7 +40,7 @@ internal sealed class HousePage : HouseView, IFullScreenView
         if (!isOpen) return;
         isOpen = false;
         Input.PressTaker = null;
-        GameLoop.SetPaused(false);
+        GameLoop.SetPaused(false, by: this);
         UserEarnedReward?.Invoke();
         AdClosed?.Invoke();
     }

@@ -1,0 +1,119 @@
+namespace Vuro.ToolKit.CrossPromotion.Service.Internals;
+
+/// <summary>Gives everybody who asks for the template of a bundle an object of their own. Each bundle is downloaded once and stays loaded.</summary>
+public sealed class CrossBundleProvider : Behaviour
+{
+    private readonly ILog logger = LogFactory.CreateFor<CrossBundleProvider>();
+    private readonly Dictionary<string, BundleData> bundles = [];
+    private IFileLoader fileLoader = null!;
+    private CPRemoteSettings cpRemoteSettings = null!;
+
+    private enum BundleState { InitialDownload = 0, RepeatedDownload = 1, Processing = 2, Unavailable = 3, Available = 4 }
+
+    /// <param name="bundleName">Without extension.</param>
+    /// <param name="succeeded">Gets the object, below this one and far from every camera; it belongs to the asker from then on.</param>
+    /// <param name="failed">Called at most once; when more attempts follow, the template may still come.</param>
+    public void GetTemplateAsync(string bundleName, Action<PromoTemplateLoadEventArgs>? succeeded, Action<PromoTemplateLoadEventArgs>? failed)
+    {
+        var isNew = !bundles.TryGetValue(bundleName, out var data);
+        if (isNew) bundles[bundleName] = data = new BundleData(bundleName);
+        if (data!.State is BundleState.Unavailable or BundleState.RepeatedDownload)
+        {
+            var isFinal = data.State == BundleState.Unavailable;
+            failed?.Invoke(new(bundleName, completed: isFinal));
+            if (isFinal) return;
+            failed = null;
+        }
+        if (succeeded != null) data.Waiting.Enqueue(succeeded);
+        if (failed != null) data.Failed.Add(failed);
+        if (isNew) Download(data);
+        else if (data.State == BundleState.Available) MakeTemplates(data, isFirst: false);
+    }
+
+    protected override void Wake()
+    {
+        Transform.LocalPosition = new Vector3(-10000, -10000, 10000);
+        Transform.LocalRotation = Quaternion.Identity;
+        Transform.LocalScale = Vector3.One;
+    }
+
+    private void Construct(IFileLoader loader, CPRemoteSettings remoteSettings) => (fileLoader, cpRemoteSettings) = (loader, remoteSettings);
+
+    private void Download(BundleData data)
+    {
+        var loader = new SceneObject(StringUtils.GetBundleLoaderSceneObjectName(data.Name)).AddComponent<CrossBundleLoader>();
+        loader.Init(fileLoader, cpRemoteSettings);
+        loader.FirstLoadFailed += _ =>
+        {
+            data.State = BundleState.RepeatedDownload;
+            data.Fail(isFinal: false);
+        };
+        loader.LoadCompleted += result =>
+        {
+            data.ActualName = result.ActualBundleName;
+            data.Bundle = result.Bundle;
+            if (data.Bundle != null) MakeTemplates(data, isFirst: true);
+            else data.GiveUp();
+        };
+        loader.LoadAsync(data.Name);
+    }
+
+    private void MakeTemplates(BundleData data, bool isFirst)
+    {
+        data.State = BundleState.Processing;
+        var tag = StringUtils.GetAppTag(data.ActualName);
+        data.Bundle!.LoadObject(tag, template =>
+        {
+            if (!IsAlive) return;
+            if (template != null)
+            {
+                HandOut(data, template);
+                return;
+            }
+            if (isFirst)
+                logger.Error("Bundle {0} is supposed to contain asset named {1} so we can process it, but it does not contain it. Bundle is unusable and won't be reloaded.", data.Name, tag);
+            else
+                logger.Error("Bundle {0} somehow lost its content even though it was fine previously. Does not suppose to happen.", data.Name);
+            data.GiveUp();
+        });
+    }
+
+    private void HandOut(BundleData data, SceneObject template)
+    {
+        while (data.Waiting.TryDequeue(out var succeeded))
+        {
+            var copy = template.Copy(Transform);
+            copy.Transform.ResetToParent(Transform);
+            // One who fails must not keep the others waiting for ever.
+            Guard.Run(() => succeeded(new(data.Name, completed: true, copy)));
+        }
+        data.State = BundleState.Available;
+    }
+
+    private sealed class BundleData(string name)
+    {
+        public readonly Queue<Action<PromoTemplateLoadEventArgs>> Waiting = [];
+        public readonly List<Action<PromoTemplateLoadEventArgs>> Failed = [];
+
+        public string Name => name;
+        public BundleState State { get; set; }
+        public AssetBundle? Bundle { get; set; }
+        public string ActualName { get; set; } = "";
+
+        public void GiveUp()
+        {
+            State = BundleState.Unavailable;
+            Bundle?.Unload();
+            Bundle = null;
+            Fail(isFinal: true);
+        }
+
+        /// <summary>Nobody is told twice.</summary>
+        public void Fail(bool isFinal)
+        {
+            var told = Failed.ToArray();
+            Failed.Clear();
+            foreach (var failed in told) Guard.Run(() => failed(new(name, completed: isFinal)));
+        }
+    }
+}

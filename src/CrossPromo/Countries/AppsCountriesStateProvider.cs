@@ -1,0 +1,17 @@
+using Vuro.ToolKit.Core.Engine.Threading.Dispatcher;
+
+namespace Vuro.ToolKit.CrossPromotion.Service.Internals;
+
+/// <summary>Keeps the table of countries, and takes a newer one when there is any.</summary>
+public sealed class AppsCountriesStateProvider
+{
+    private readonly AppsDocumentUpdate<AppsCountriesState> update;
+
+    public AppsCountriesStateProvider(IFileLoader fileLoader, [Id("preferences_remote_state")] IServiceStateChangeToken<bool> remotesToken)
+    {
+        update = new(new KwilAnalyticsKey("ac", "configVersion"), fileLoader, LogFactory.CreateFor<AppsCountriesStateProvider>(LogConstants.AppsCountriesStateLog));
+        remotesToken.Subscribe((_, _) => EngineDispatcher.Dispatch(() => update.Run(State, received => State = received)));
+    }
+
+    public AppsCountriesState State { get; private set; } = AppsCountriesState.CreateInstanceFromSavedData();
+}

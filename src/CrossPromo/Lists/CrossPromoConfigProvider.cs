@@ -1,0 +1,55 @@
+namespace Vuro.ToolKit.CrossPromotion.Service.Internals;
+
+/// <summary>Holds the priority lists and the catalogue in use, and takes newer ones as they come.</summary>
+public sealed class CrossPromoConfigProvider
+{
+    private readonly ILog logger = LogFactory.CreateFor<CrossPromoConfigProvider>(LogConstants.CrossPromoStateLog);
+    private readonly AppAvailabilityService appAvailabilityService;
+    private readonly CPRemoteSettings cpRemoteSettings;
+    private readonly CrossPromoConfigCache promoConfigCache;
+    private readonly IUserTypeSource? userTypeSource;
+
+    public CrossPromoConfigProvider(AppsIdentifiersController apps, AppAvailabilityService appAvailabilityService,
+        CrossPromoConfigUpdater promoUpdater, BundlesConfigUpdater bundlesUpdater, CPRemoteSettings cpRemoteSettings, CrossPromoConfigCache promoConfigCache, IUserTypeSource? userTypeSource = null)
+    {
+        (this.appAvailabilityService, this.cpRemoteSettings) = (appAvailabilityService, cpRemoteSettings);
+        (this.promoConfigCache, this.userTypeSource) = (promoConfigCache, userTypeSource);
+        BundlesConfig = BundlesConfig.CreateFromSavedData(out var source);
+        PromoConfig = CrossPromoConfig.CreateInstanceFromSavedData();
+        InitState();
+        logger.Info("init v {0} from {1}", BundlesConfig.CodeVersion, source);
+        apps.Updated += () => Changed?.Invoke();
+        promoUpdater.Updated += newConfig =>
+        {
+            PromoConfig = newConfig;
+            InitState();
+        };
+        promoUpdater.Run(PromoConfig);
+        bundlesUpdater.Updated += newBundlesConfig =>
+        {
+            var hadNone = BundlesConfig.CodeVersion == 0;
+            BundlesConfig = newBundlesConfig;
+            // The lists in use stay joined with the catalogue that they came with, if there was any.
+            if (hadNone) InitState();
+        };
+        bundlesUpdater.Run(BundlesConfig);
+    }
+
+    /// <summary>Other apps may be there to show.</summary>
+    public event Action? Changed;
+
+    public CrossPromoConfig PromoConfig { get; private set; }
+    public BundlesConfig BundlesConfig { get; private set; }
+
+    public string GetBannerBundleName(string appTag, QuentaAppUILang lang) => PromoConfig.GetBannerBundleName(appTag, lang);
+
+    /// <summary>To be called whenever the user has been sent to a store page.</summary>
+    public void OnStoreOpened(AppIdentifierInfo appIdentifier, QuentaAppUILang language) => PromoConfig.PickUpPromos(appIdentifier, language);
+
+    private void InitState()
+    {
+        var userType = cpRemoteSettings.IsPayingUser.Value ? userTypeSource?.UserType ?? UserType.NotPaying : UserType.NotPaying;
+        PromoConfig.Initialize(userType, BundlesConfig, cpRemoteSettings, appAvailabilityService, promoConfigCache);
+        Changed?.Invoke();
+    }
+}

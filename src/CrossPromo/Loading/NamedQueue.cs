@@ -1,0 +1,31 @@
+namespace Vuro.ToolKit.CrossPromotion.Data;
+
+/// <summary>What one caller wants to have downloaded.</summary>
+internal sealed class NamedQueue
+{
+    private readonly Dictionary<QuentaAppUILang, LanguageQueue> queues = [];
+    private int maxPriority = 1, priority;
+
+    /// <summary>In seconds of game time; before it nothing is downloaded.</summary>
+    public double PauseUntilTime { get; set; }
+
+    /// <summary>Somebody asked for the downloads to begin.</summary>
+    public bool IsActive { get; set; }
+
+    public int MaxPriority { get => maxPriority; set => maxPriority = Math.Max(value, 0); }
+
+    /// <summary>Falls by one with each download and begins again at the highest, so that every queue has its turn.</summary>
+    public int Priority
+    {
+        get => priority > 0 ? priority : maxPriority;
+        set => priority = value > 0 ? value : maxPriority;
+    }
+
+    public IEnumerable<LanguageQueue> Languages => queues.Values;
+
+    public LanguageQueue this[QuentaAppUILang language] => Find(language) ?? (queues[language] = new());
+
+    public LanguageQueue? Find(QuentaAppUILang language) => queues.GetValueOrDefault(language);
+
+    public bool IsDownloading(QuentaAppUILang language) => IsActive && Find(language)?.GetNextItem() != null;
+}

@@ -1,0 +1,46 @@
+using System.Globalization;
+using Vuro.ToolKit.Core.Net.Extensions;
+using Vuro.ToolKit.Preferences.Local;
+
+namespace Vuro.ToolKit.CrossPromotion.Service.AnalyticsAndSettings;
+
+/// <summary>What the showing of other apps remembers on this device. Nothing reaches the disk before <see cref="TriggerSaveToFile"/>.</summary>
+public static class CPLocalPrefs
+{
+    private static bool isSaving;
+
+    static CPLocalPrefs() => StaticState.OnReset(static () => isSaving = false);
+
+    public static string CreateKey(string key) => "kwil.cp." + key;
+
+    public static bool HasKey(string key) => LocalPrefs.HasKey(key);
+    public static void DeleteKey(string key) => LocalPrefs.DeleteKey(key);
+
+    public static int GetInt(string key, int defaultValue = 0) => LocalPrefs.GetInt(key, defaultValue);
+    public static void SetInt(string key, int value) => LocalPrefs.SetInt(key, value);
+
+    public static bool GetBool(string key, bool defaultValue = false) => GetInt(key, defaultValue ? 1 : 0) == 1;
+    public static void SetBool(string key, bool value) => SetInt(key, value ? 1 : 0);
+
+    public static string GetString(string key, string defaultValue = "") => LocalPrefs.GetBy(key) ?? defaultValue;
+    public static void SetString(string key, string value) => LocalPrefs.SetBy(key, value);
+
+    /// <summary>A time that cannot be read is the present one.</summary>
+    public static DateTimeOffset GetTimeOffset(string key, DateTimeOffset defaultValue) =>
+        GetString(key) is { Length: > 0 } text ? text.ToUtcDateTime() : defaultValue;
+
+    public static void SetCurrentTimeOffset(string key) =>
+        SetString(key, Time.Clock.GetUtcNow().ToString("yyyy.MM.dd HH:mm:ss.fff", CultureInfo.InvariantCulture));
+
+    /// <summary>Writes the file in the next frame, however many ask for it in this one.</summary>
+    public static void TriggerSaveToFile()
+    {
+        if (isSaving) return;
+        isSaving = true;
+        MainThread.Post(static () =>
+        {
+            isSaving = false;
+            LocalPrefs.Save();
+        });
+    }
+}

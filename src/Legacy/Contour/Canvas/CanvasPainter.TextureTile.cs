@@ -1,0 +1,94 @@
+using Vuro.ToolKit.Core.Engine.Utilities.Meshes;
+
+namespace Vuro.ToolKit.LegacyDrawing;
+
+public abstract partial class CanvasPainter
+{
+    /// <summary>One square of a canvas, and what shows it.</summary>
+    public sealed partial class TextureTile
+    {
+        /// <summary>How new tiles are read between their pixels.</summary>
+        public static TextureFilter filter_mode = TextureFilter.Point;
+
+        private RenderTexture? texture_front_rt, texture_back_rt;
+        private Texture2D? texture_front_2d, texture_back_2d;
+        private Transform? tfm;
+
+        public TextureTile(int tx, int ty, int size, Transform? parent, Material material)
+        {
+            (this.tx, this.ty, this.size) = (tx, ty, size);
+            tfm = Pool_Transform.Take();
+            tfm.Object.Name = FormattableString.Invariant($"{tx},{ty}");
+            Renderer = tfm.GetComponent<MeshRenderer>()!;
+            Renderer.Enabled = true;
+            Material = Renderer.SharedMaterial!;
+            Material.Shader = material.Shader;
+            Material.CopyPropertiesFrom(material);
+
+            // From the middle of the first pixel to the middle of the last.
+            var step = size - 1;
+            var place = new Rect(step * tx, step * ty, step, step);
+            var mesh = tfm.GetComponent<MeshFilter>()!.SharedMesh!;
+            mesh.Clear();
+            MeshSpriteHelper.SetSpriteMesh(mesh, null, place,
+                uv0: new Rect(0.5f / size, 0.5f / size, step / (float)size, step / (float)size), uv1: place);
+            tfm.ResetToParent(parent);
+            if (parent != null) tfm.Object.Layer = parent.Object.Layer;
+        }
+
+        /// <summary>The tile's place among the others.</summary>
+        public int tx { get; }
+
+        /// <inheritdoc cref="tx"/>
+        public int ty { get; }
+
+        public int size { get; }
+
+        /// <summary>The pixels in memory, for painters that work there.</summary>
+        public Pixmap<Color32>? pixmap { get; private set; }
+
+        public Renderer Renderer { get; }
+        public Material Material { get; }
+        public Texture? texture_front => texture_front_rt ?? (Texture?)texture_front_2d;
+        public Texture? texture_back => texture_back_rt ?? (Texture?)texture_back_2d;
+        internal Texture2D? Picture => texture_front_2d;
+        internal bool IsDirty;
+
+        public void InitTextures(bool render, bool back, bool pixmap, Color32 background)
+        {
+            GateArg_Size[0] = size;
+            if (render)
+            {
+                texture_front_rt = Pool_RenderTexture.Take(GateArg_Size);
+                Graphics.Clear(texture_front_rt, Color.Clear);
+                if (back) texture_back_rt = Pool_RenderTexture.Take(GateArg_Size);
+            }
+            else
+            {
+                texture_front_2d = Pool_Texture2D.Take(GateArg_Size);
+                if (back) texture_back_2d = Pool_Texture2D.Take(GateArg_Size);
+            }
+            foreach (var texture in (ReadOnlySpan<Texture?>)[texture_front, texture_back])
+                if (texture != null) (texture.Filter, texture.Wrap) = (filter_mode, TextureWrap.Clamp);
+            if (pixmap)
+            {
+                this.pixmap = Pool_Pixmap.Take(GateArg_Size);
+                this.pixmap.Fill(background.SetA(0));
+            }
+            Material.MainTexture = texture_front;
+        }
+
+        /// <summary>Copies what falls onto this tile of a picture whose first pixel lies at (x, y) of the canvas.</summary>
+        public void Blit(Pixmap<Color32> picture, int x, int y) => pixmap?.Blit(picture, x - tx * (size - 1), y - ty * (size - 1));
+
+        public void Dispose()
+        {
+            tfm = Pool_Transform.Release(tfm);
+            texture_front_rt = Pool_RenderTexture.Release(texture_front_rt);
+            texture_back_rt = Pool_RenderTexture.Release(texture_back_rt);
+            texture_front_2d = Pool_Texture2D.Release(texture_front_2d);
+            texture_back_2d = Pool_Texture2D.Release(texture_back_2d);
+            pixmap = Pool_Pixmap.Release(pixmap);
+        }
+    }
+}

@@ -1,0 +1,47 @@
+namespace Vuro.ToolKit.LegacyDrawing;
+
+/// <content>The template's shapes, cut once out of its distances in the size of the painting.</content>
+public sealed partial class ContourDrawable
+{
+    /// <summary>Also colour the guiding lines while the shapes are cut.</summary>
+    public static bool BakeDottedLine = true;
+
+    private Texture2D? _BakedMaskTexture, _BakedZoneTexture;
+
+    /// <summary>How far each of the four shapes covers a pixel: filling, what may be painted, lines, second lines.</summary>
+    public Pixmap<Color32>? BakedMaskPixmap { get; private set; }
+
+    public bool BakeIsPossible => Settings is { BakeDistanceFields: true } && deriv_info is { UseSource: false, GenerateDistanceFields: true };
+
+    /// <summary>None where nothing can be cut.</summary>
+    public Texture2D? BakedMaskTexture => Baked(ref _BakedMaskTexture);
+
+    /// <inheritdoc cref="BakedMaskTexture"/>
+    public Texture2D? BakedZoneTexture => Baked(ref _BakedZoneTexture);
+
+    public void BakeTextures()
+    {
+        if (_BakedMaskTexture.IsAlive() && _BakedZoneTexture.IsAlive()) return;
+        if (deriv_info?.DstMat?.MainTexture is not { } distances) return;
+        if (TemplateBake.Run(PaintingTextureSize, distances, deriv_info.MaskDFSize, ZoneMaterial, TileSize) is not { } baked) return;
+        _BakedMaskTexture.Dispose();
+        _BakedZoneTexture.Dispose();
+        (BakedMaskPixmap, AllowedTiles) = (baked.Mask, baked.AllowedTiles);
+        (_BakedMaskTexture, _BakedZoneTexture) = (MakeTexture(baked.Mask), MakeTexture(baked.Zone.Premultiplied()));
+    }
+
+    /// <summary>Cuts the shapes, drops them again, and returns how many pixels they had.</summary>
+    public int BakingPerformanceTest()
+    {
+        BakeTextures();
+        var count = BakedMaskPixmap?.Count ?? 0;
+        ResetDrawable();
+        return count;
+    }
+
+    private Texture2D? Baked(ref Texture2D? texture)
+    {
+        if (BakeIsPossible && !texture.IsAlive()) BakeTextures();
+        return BakeIsPossible && texture.IsAlive() ? texture : null;
+    }
+}

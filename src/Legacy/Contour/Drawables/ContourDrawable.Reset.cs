@@ -1,0 +1,96 @@
+namespace Vuro.ToolKit.LegacyDrawing;
+
+/// <content>Back to how the part was, or on to how it was saved.</content>
+public sealed partial class ContourDrawable
+{
+    /// <summary>Shows a saved painting, or an unpainted template, in place of the part's own material.</summary>
+    public Material? LoadedUserTextureMaterial { get; set; }
+
+    public bool LoadedUserData => LoadUserDataAtStart && LoadedUserTextureMaterial.IsAlive();
+
+    /// <summary>As if nobody had ever painted here. What is saved stays.</summary>
+    public void ResetDrawable()
+    {
+        if (UsesSource) return;
+        Dispose(clearDerivInfo: false);
+        if (PartRenderer is { } renderer)
+        {
+            if (HasTemplate) renderer.SharedMaterial = deriv_info!.DstMat;
+            if (_DrawingEnabled) renderer.Enabled = true;
+        }
+        ContourWeight = ContourCount = 0;
+        Completeness = 0;
+        NextOnComplete = IsComplete = CompletenessIsCalculated = false;
+        AverageColor = default;
+        CameraSizeInitialized = false;
+        TimeSinceMousePress = 0;
+        IgnoreContourRadius = startedOnWidget = false;
+        (FadeAlpha, FadeDirection) = (0, 0);
+        _DrawingEnabled = WasLoadedFromSave = LoadUserDataAtStart = false;
+    }
+
+    /// <summary>Gives back all that was made for painting.</summary>
+    public void Dispose(bool clearDerivInfo)
+    {
+        DisposeCanvas();
+        if (clearDerivInfo) deriv_info = null;
+        _PaintingMaterial = _PaintingMaterial.Dispose();
+        LoadedUserTextureMaterial = LoadedUserTextureMaterial.Dispose();
+        _BakedMaskTexture = _BakedMaskTexture.Dispose();
+        PaintingTexture = PaintingTexture.Dispose();
+        DebugTilesMaterial = DebugTilesMaterial.Dispose();
+    }
+
+    /// <summary>The lesson is over: the part keeps its look and loses its canvas.</summary>
+    public void MakeUndrawable()
+    {
+        Settle();
+        Settings?.ClearBrushCollections(this);
+        DebugTilesMaterial = DebugTilesMaterial.Dispose();
+        if (HasTemplate && !IsReproduced && !LoadedUserTextureMaterial.IsAlive()) DisposeCanvas();
+    }
+
+    /// <summary>Shows the saved painting, or the bare template when there is none. The part cannot be painted until it is reset.</summary>
+    public void ForceLoadUserPainting()
+    {
+        if (IsReproduced || UsesSource || LoadedUserTextureMaterial.IsAlive()) return;
+        LoadUserPainting(makeNoLongerReadable: true);
+        if (!HasTemplate || IsLiving) return;
+        if (PaintingTexture is { } painting)
+        {
+            LoadUserDataAtStart = true;
+            Show(RuntimeAssets.MarkGC(new Material(Shader.Find("Unlit/TintedTextureShader")) { MainTexture = painting }));
+        }
+        else if (Shader.Find("Custom/UserTexturesNotFound") is { } bare && PartRenderer?.SharedMaterial is { } own)
+        {
+            var material = RuntimeAssets.MarkGC(new Material(own));
+            SetShaderKeepQueue(material, bare);
+            material.EnableKeyword("VECTOR_AA");
+            material.DisableKeyword("VECTOR_ON");
+            UpdateAA(material);
+            Show(material);
+        }
+        Enabled = false;
+    }
+
+    private void Show(Material material)
+    {
+        LoadedUserTextureMaterial = material;
+        if (PartRenderer is { } renderer) renderer.SharedMaterial = material;
+    }
+
+    private void DisposeCanvas()
+    {
+        StopProcessingThread();
+        Settings?.ClearBrushCollections(this);
+        _trajectory_smoother = null;
+        AllowedTiles = NonemptyTiles = null;
+        PaintingShader = PaintingShader1 = null;
+        painter = null;
+        canvas_coodrsys = null;
+        DrawingZone = null;
+        DrawingZoneMaterial = null;
+        _BakedZoneTexture = _BakedZoneTexture.Dispose();
+        (BakedMaskPixmap, _PaintingPixmap, sparePixels) = (null, null, null);
+    }
+}

@@ -1,0 +1,122 @@
+namespace Vuro.ToolKit.LegacyDrawing;
+
+/// <content>Each part keeps its painting in a file of its own: first among the lesson's, and for good when that has ended.</content>
+public sealed partial class ContourDrawable
+{
+    private static readonly ShaderProperty FillingColor = "_ColorR";
+
+    /// <summary>A free canvas keeps one painting for all pictures in which it has this name.</summary>
+    public bool SaveTilesGlobal;
+
+    /// <summary>Times the settings' value: how much smaller the saved picture is.</summary>
+    public float SaveScale = 1;
+
+    public bool WasLoadedFromSave { get; private set; }
+
+    public string UserPaintingSavePath(string folder) => Path.Combine(DataFolder.Path, folder, PaintingName + ".painting");
+
+    private string PaintingName => HasTemplate ? deriv_info!.SrcPath
+        : SaveTilesGlobal ? "GlobalTiles/" + Object.Name
+        : $"{deriv_info?.SrcPath}_{Object.Name}";
+
+    /// <summary>Keeps the painting until the lesson ends. A part in which nobody painted keeps what it had before.</summary>
+    public void SaveUserPainting()
+    {
+        if (IsReproduced || !UserPaintingExists || Settings is not { } settings) return;
+        if (HasTemplate && NonemptyTiles is not { Count: > 0 }) return;
+        try
+        {
+            SafeFile.Write(UserPaintingSavePath(TemporarySaves.SavePath_Temporary), file =>
+            {
+                using var writer = new BinaryWriter(file, System.Text.Encoding.UTF8, leaveOpen: true);
+                if (HasTemplate) WritePart(writer, settings); else WriteCanvas(writer);
+            });
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Error($"The painting of '{Object.Name}' cannot be kept: {e.Message}", this);
+            return;
+        }
+        ContourAnalyzisSettings.DrawingSaveHandler?.Invoke(this);
+    }
+
+    /// <summary>Takes the kept painting, where there is one that can be read.</summary>
+    /// <param name="makeNoLongerReadable">It is only to be looked at.</param>
+    public void LoadUserPainting(bool makeNoLongerReadable)
+    {
+        if (IsReproduced || UserPaintingExists) return;
+        NonemptyTiles ??= [];
+        var path = UserPaintingSavePath(TemporarySaves.SavePath_Final);
+        if (!File.Exists(path)) return;
+        try
+        {
+            using var reader = new BinaryReader(new MemoryStream(File.ReadAllBytes(path)));
+            if (HasTemplate) Take(SavedPart.Read(reader), makeNoLongerReadable); else Take(SavedCanvas.Read(reader));
+            WasLoadedFromSave = true;
+        }
+        catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            EngineLog.Error($"The painting of '{Object.Name}' cannot be read: {e.Message}", this);
+        }
+    }
+
+    private void WritePart(BinaryWriter writer, ContourAnalyzisSettings settings)
+    {
+        var scale = Math.Min(SaveScale * settings.SaveScale * FinalSpatialResolution, 1);
+        new SavedPart(TileSize, NonemptyTiles!, BakedMaskPixmap == null ? PaintingPixmap : FilledPainting(BakedMaskPixmap), ContourCount, AverageColor)
+            .Write(writer, scale, settings.SaveHalfDepth, settings.SaveDither);
+    }
+
+    private void WriteCanvas(BinaryWriter writer)
+    {
+        var place = canvas_coodrsys!.Transform;
+        new SavedCanvas(place.LocalPosition, place.LocalScale, TileSize, [.. painter!.Tiles.Select(static t => (t.Key, t.Value.pixmap!))]).Write(writer);
+    }
+
+    private void Take(SavedPart saved, bool makeNoLongerReadable)
+    {
+        TileSize = saved.TileSize;
+        foreach (var tile in saved.Tiles.Keys) NonemptyTiles![tile] = true;
+        if (makeNoLongerReadable)
+        {
+            PaintingTexture = MakeTexture(saved.Picture.Premultiplied());
+            PaintingTexture.Apply(makeNoLongerReadable: true);
+        }
+        else
+        {
+            _PaintingPixmap = saved.Picture;
+            UpdatePaintingTexture();
+        }
+        ContourCount = saved.ContourCount;
+        AssignAverageColor(saved.AverageColor.R, saved.AverageColor.G, saved.AverageColor.B, 1);
+    }
+
+    private void Take(SavedCanvas saved)
+    {
+        canvas_coodrsys = null;
+        PlaceCanvasSpace(saved.Position, saved.Scale);
+        TileSize = saved.TileSize;
+        var canvas = painter!;
+        canvas.Begin();
+        foreach (var (place, pixels) in saved.Tiles) canvas.TileAction(place.X, place.Y, tile => tile.pixmap!.Blit(pixels, 0, 0));
+        canvas.End();
+    }
+
+    /// <summary>The painting as it looks on the part: over the zone's filling colour.</summary>
+    private Pixmap<Color32> FilledPainting(Pixmap<Color32> mask)
+    {
+        if (!(FillingAlphaMax > 0)) return PaintingPixmap;
+        var filled = PaintingPixmap.Copy();
+        Color32 filling = (Color)(ZoneMaterial?.GetVector(FillingColor) ?? default);
+        for (var i = 0; i < filled.Count; i++)
+        {
+            ref var pixel = ref filled.Pixels[i];
+            if (mask.Pixels[i].R == 0) continue;
+            int over = 255 * pixel.A, under = (255 - pixel.A) * (int)(FillingAlphaMax * mask.Pixels[i].R), sum = over + under;
+            pixel = sum == 0 ? default : new Color32(Mix(pixel.R, filling.R), Mix(pixel.G, filling.G), Mix(pixel.B, filling.B), (byte)(sum / 255));
+
+            byte Mix(int painted, int filled) => (byte)((over * painted + under * filled) / sum);
+        }
+        return filled;
+    }
+}

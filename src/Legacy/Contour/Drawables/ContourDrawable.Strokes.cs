@@ -1,0 +1,198 @@
+using Vuro.ToolKit.LegacyInput;
+
+namespace Vuro.ToolKit.LegacyDrawing;
+
+/// <content>The pointer becomes strokes. The left button paints, the right one takes away.</content>
+public sealed partial class ContourDrawable
+{
+    /// <summary>Brushes are as large as the settings say, whatever the part's lines are like.</summary>
+    public bool IgnoreContourRadius { get; set; }
+
+    /// <summary>A stamp was set, by whichever part.</summary>
+    public static event EventHandler<PainterDrawEventArgs>? OnPainterDraw, OnPainterErase;
+
+    /// <summary>A stroke grew by something, on whichever part.</summary>
+    public static event Action? OnPencilDrew;
+
+    private TrajectorySmoother? _trajectory_smoother;
+    private Action<Int2D, bool>? paintStep;
+    private Vector2 last_paint_pos;
+    private float stroke_length, stampDensity = 1;
+    private bool startedOnWidget;
+
+    private static bool IsOverControl => InputMT.IsOverUI || SpriteGUIController.Instance?.WidgetUnderMouse != null;
+
+    private CanvasBrushPreset Preset => Settings!.ActiveBrushPreset(painter!.EraserMode);
+    private CanvasBrushPreset.DrawableBrushCollection Brushes => Preset.GetBrushCollection(this);
+
+    /// <summary>Takes what the pointer did in this frame.</summary>
+    public void PaintNow()
+    {
+        if (Settings is not { } settings) return;
+        var mode = CalculateMouse(out var position);
+        if (settings.MarkerIsEraser) mode = -mode;
+        if (mode != 0) TimeSinceMousePress = (float)Time.Now;
+        if (!IsReproduced)
+        {
+            if (InputMT.GetMouseButtonDown(0) || InputMT.GetMouseButtonDown(1)) startedOnWidget = IsOverControl;
+            if (startedOnWidget) mode = 0;
+        }
+
+        var canvas = painter!;
+        canvas.EraserMode = mode != 0 ? mode < 0 : settings.MarkerIsEraser;
+        canvas.PaintMode = settings.PaintMode;
+        UpdateBrush();
+        stroke_length = 0;
+        if (mode != 0) GoOn(position, settings);
+        else LetGo();
+        Preset.UpdateSound(canvas.EraserMode, stroke_length);
+    }
+
+    /// <summary>1: the pointer paints, -1: it takes away, 0: neither, or both at once.</summary>
+    /// <param name="position">On the canvas.</param>
+    public int CalculateMouse(out Vector2 position)
+    {
+        position = default;
+        if (MouseEmulator.Instance is not { } mouse) return 0;
+        var canvas = canvas_coodrsys!.Transform;
+        var (from, normal) = (mouse.GetPos(), canvas.Forward);
+        // The pointer looks straight along z.
+        if (Math.Abs(normal.Z) < Numbers.Smallest) return 0;
+        var distance = Vector3.Dot(canvas.Position - from, normal) / normal.Z;
+        if (distance < 0) return 0;
+        position = canvas.InverseTransformPoint(from + distance * Vector3.UnitZ).To2D();
+        return (mouse.GetButton(0) ? 1 : 0) - (mouse.GetButton(1) ? 1 : 0);
+    }
+
+    /// <summary>Gives the brushes of this part the size and colour that the settings ask for now.</summary>
+    public void UpdateBrush()
+    {
+        var settings = Settings!;
+        var isEraser = painter!.EraserMode;
+        var radius = isEraser ? settings.EraserScale : settings.MarkerScale;
+        if (IgnoreContourRadius || !HasTemplate || deriv_info!.Metadata is not { } metadata) radius /= FinalSpatialResolution;
+        else radius *= metadata.AverageRadius * PaintingPixmap.Size.Min();
+        var color = isEraser ? new Color32(255, 255, 255) : settings.MarkerColor;
+
+        var size = 2 * radius;
+        stampDensity = 1;
+        // All but a pen press with 1 and stand upright.
+        if (InputMT.touchPressure != 1 || InputMT.touchAltitude != Touch.Upright) FollowPen(settings, ref size, ref color);
+        Brushes.Update(size * Preset.scale, color);
+    }
+
+    /// <summary>Goes to the next point of a stroke and stamps there when it is time.</summary>
+    public void Paint(Int2D point, bool firstPoint)
+    {
+        var (canvas, brushes) = (painter!, Brushes);
+        if (!firstPoint && (BakedMaskPixmap == null || BakedMaskPixmap.Get(point.X, point.Y, default).G != 0))
+            stroke_length += Vector2.Distance(point, last_paint_pos);
+        last_paint_pos = point;
+        canvas.Brush = brushes.GoTo(point, firstPoint, Preset, stampDensity);
+        canvas.Paint(point.X, point.Y);
+        if (canvas.Brush != null) Tell(point, brushes);
+    }
+
+    /// <summary>Repeats one stamp that <see cref="OnPainterDraw"/> told of.</summary>
+    public void MyDraw(float x, float y, Color32 color, int brushId)
+    {
+        Settings!.MarkerColor = color;
+        Repeat(x, y, brushId, isEraser: false);
+    }
+
+    /// <summary>Repeats one stamp that <see cref="OnPainterErase"/> told of.</summary>
+    public void MyDrawEraser(float x, float y, int brushId) => Repeat(x, y, brushId, isEraser: true);
+
+    /// <summary>Measures anew after stamps were repeated.</summary>
+    public void MySave()
+    {
+        StopProcessingThread();
+        CompletenessIsCalculated = false;
+        StartProcessingThread();
+    }
+
+    /// <summary>Paints along the whole outline at once.</summary>
+    public void AutoWin()
+    {
+        if (!HasTemplate || deriv_info!.Metadata is not { RefMap: { } map, Points: { } points }) return;
+        var canvas = painter!;
+        canvas.EraserMode = false;
+        UpdateBrush();
+        canvas.Begin();
+        var cell = (Vector2)PaintingPixmap.Size / (Vector2)map.Size;
+        var isFirst = true;
+        foreach (var point in points)
+        {
+            if (OnPencilDrew != null)
+            {
+                OnPencilDrew();
+                UpdateBrush();
+            }
+            Paint(Int2D.Round(canvas_offset + cell * new Vector2(point.x, point.y)), isFirst);
+            isFirst = false;
+        }
+        canvas.End();
+        MySave();
+    }
+
+    private void GoOn(Vector2 position, ContourAnalyzisSettings settings)
+    {
+        if (FadeAlpha != 1) return;
+        _trajectory_smoother ??= new TrajectorySmoother(settings.MarkerTau);
+        painter!.Begin();
+        _trajectory_smoother.NewPoint(position, settings, paintStep ??= Paint, ignoreTau: IsReproduced);
+        if (painter.End() == 0 || settings.NonstopCompletenessCalculations) return;
+        OnPencilDrew?.Invoke();
+        StopProcessingThread();
+        CompletenessIsCalculated = false;
+    }
+
+    private void LetGo()
+    {
+        if (_trajectory_smoother is { previous_data: true })
+        {
+            if (!HasTemplate) SaveUserPainting();
+            _trajectory_smoother.previous_data = false;
+        }
+        StartProcessingThread();
+    }
+
+    private void FollowPen(ContourAnalyzisSettings settings, ref float size, ref Color32 color)
+    {
+        var (pressure, upright) = (InputMT.touchPressure, InputMT.touchAltitude / Touch.Upright);
+        size *= settings.PenPressureRadius.Evaluate(pressure) * settings.PenAngleRadius.Evaluate(upright);
+        color.A = (byte)Math.Clamp(settings.PenPressureOpacity.Evaluate(pressure) * settings.PenAngleOpacity.Evaluate(upright) * color.A, 0, 255);
+        stampDensity = Math.Max(1, settings.PenPressureInterval.Evaluate(pressure) * settings.PenAngleInterval.Evaluate(upright));
+    }
+
+    private void Tell(Int2D point, CanvasBrushPreset.DrawableBrushCollection brushes)
+    {
+        var isEraser = painter!.EraserMode;
+        if ((isEraser ? OnPainterErase : OnPainterDraw) is not { } listeners) return;
+        var scale = canvas_coodrsys!.Transform.LocalScale.X;
+        listeners(this, new PainterDrawEventArgs
+        {
+            x = scale * point.X,
+            y = scale * point.Y,
+            brushId = brushes.current_id,
+            brushColor = isEraser ? default : painter.Brush!.BrushColor,
+        });
+    }
+
+    private void Repeat(float x, float y, int brushId, bool isEraser)
+    {
+        var canvas = painter!;
+        Settings!.MarkerIsEraser = canvas.EraserMode = isEraser;
+        canvas.Begin();
+        UpdateBrush();
+        canvas.Brush = Brushes.brushes[brushId];
+        var scale = canvas_coodrsys!.Transform.LocalScale.X;
+        canvas.Paint(x / scale, y / scale);
+        canvas.End();
+    }
+
+    private void Silence()
+    {
+        foreach (var preset in Settings?.BrushPresets ?? []) preset!.Silence();
+    }
+}

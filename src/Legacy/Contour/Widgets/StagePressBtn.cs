@@ -1,0 +1,51 @@
+using System.Collections;
+using Vuro.ToolKit.LegacyInput;
+using Vuro.ToolKit.Scenario.Stage;
+using Vuro.ToolKit.Scenario.Utils;
+
+namespace Vuro.ToolKit.LegacyDrawing;
+
+/// <summary>Presses a widget as if the child had tapped it.</summary>
+[Stage("pressbtn", Usage = "◆", Targets = typeof(SpriteGUIWidget))]
+public sealed class StagePressBtn : Stage
+{
+    private bool prevUserInput;
+    private int pressedFrame;
+
+    public static Stage Create(Stage? parent, ScenarioEntry? source) => new StagePressBtn().Setup(parent, source);
+
+    public override void Init(string commandName, string[] args)
+    {
+        IsFinished = true;
+        if (MainObject<EngineObject>() is not { } target || WidgetOf(target) is not { } widget || MouseEmulator.Instance is not { } mouse) return;
+        SpriteGUIController.Instance?.EmulateMouseCollision(widget, 1);
+        mouse.SetButton(0, true);
+        mouse.SetButtonDelta(0, 1);
+        pressedFrame = Time.Frame;
+        prevUserInput = mouse.UserInput;
+        mouse.UserInput = false;
+        // Also when the script is stopped before the next frame.
+        mouse.StartRoutine(LetGoLater(mouse));
+        IsFinished = false;
+    }
+
+    public override void Update()
+    {
+        // A script that has just begun goes on in the same frame.
+        if (Time.Frame == pressedFrame) return;
+        if (MouseEmulator.Instance is { } mouse) LetGo(mouse);
+        IsFinished = true;
+    }
+
+    private static SpriteGUIWidget? WidgetOf(EngineObject target) =>
+        (target as SceneObject ?? (target as Component)?.Object)?.GetComponent<SpriteGUIWidget>();
+
+    private IEnumerator LetGoLater(MouseEmulator mouse)
+    {
+        yield return null;
+        LetGo(mouse);
+    }
+
+    /// <summary>From here on the emulated pointer follows the real one, which lets go of the button.</summary>
+    private void LetGo(MouseEmulator mouse) => mouse.UserInput |= prevUserInput;
+}

@@ -1,0 +1,166 @@
+using Vuro.ToolKit.ApplicationState;
+using Vuro.ToolKit.CrossPromotion.Runtime;
+using Vuro.ToolKit.CrossPromotion.Service;
+
+namespace Vuro.ToolKit.CrossPromotion.Tests;
+
+/// <summary>From the store to a game's screen and back.</summary>
+public sealed class IconTests : PromoTest
+{
+    private const string Corners = """
+        { "name": "Bounds", "objects": [ { "name": "left_top", "x": -100, "y": 100 }, { "name": "right_bottom", "x": 300, "y": -100 } ] }
+        """;
+
+    private const string MovingPicture = Corners + """
+        , { "name": "ICO_CTRL", "clips": ["intro", "background"], "objects": [ { "name": "hat" } ] }
+        , { "name": "BANNER_CTRL", "clips": ["intro", "background"], "objects": [ { "name": "hat" } ] }
+        """;
+
+    private static readonly (string, string)[] Clips =
+    [
+        ("intro.json", """{ "parts": [ { "part": "hat", "y": "0 10 jump, 1 0 even" } ] }"""),
+        ("background.json", """{ "parts": [ { "part": "hat", "turn": "0 0, 1 90 even" } ] }"""),
+    ];
+
+    private readonly List<string> asked = [];
+
+    private static double Now => Time.Now;
+
+    private LoopbackServer Serve(Func<string, byte[]?> answer) => new((exchange, _) =>
+    {
+        var name = exchange.Request.Url!.Segments[^1].Replace("google-prefab-", "").Replace("-1-1-", " ").Replace(".bundle3d", "");
+        lock (asked) asked.Add(name);
+        if (answer(name) is { } bundle) return bundle;
+        exchange.Response.StatusCode = 404;
+        return [];
+    });
+
+    private CrossPromoLoader Begin(LoopbackServer server, string[] apps, params (string, string)[] remoteValues)
+    {
+        PackageLists(apps);
+        Start([("kwil_ss_ovhUrl", server.Url), .. remoteValues]);
+        var loader = Services.Resolve<CrossPromoLoader>();
+        loader.LoadPromoForCurrentLanguage();
+        return loader;
+    }
+
+    private void FramesUntilLoaded(CrossPromoLoader loader)
+    {
+        FramesUntil(() => !loader.ArePromosDownloadingForCurrentLanguage());
+        Frames(10);
+    }
+
+    [Fact]
+    public void Apps_come_one_after_the_other_and_only_whole_ones_are_shown()
+    {
+        using var server = Serve(name => name is "b-ico en" or "c-banner en" ? null : Bundle(name[..1], Corners));
+        var loader = Begin(server, ["a", "b", "c", "d"]);
+        FramesUntilLoaded(loader);
+        Assert.Equal(["a-ico en", "a-banner en", "b-ico en", "b-banner en", "c-ico en", "c-banner en", "d-ico en", "d-banner en"], asked);
+        Assert.Equal(["a", "d"], loader.GetIconCopiesForCurrentLanguage().Select(i => i.appTag));
+
+        Services.Resolve<CrossPromoState>().SetNumberOfPromosForLanguage(QuentaAppUILang.en, 1);
+        Assert.Equal(1, loader.CountIconsForCurrentLanguage());
+        Assert.Equal("a", loader.GetIconCopyByIndex(0)!.appTag);
+        Assert.Null(loader.GetIconCopyByIndex(1));
+    }
+
+    [Fact]
+    public void Icons_have_one_size_and_go_from_hand_to_hand()
+    {
+        using var server = Serve(name => Bundle(name[..1], Corners));
+        var loader = Begin(server, ["a"]);
+        Assert.Empty(loader.GetIconCopiesForCurrentLanguage());
+        FramesUntilLoaded(loader);
+        var icon = loader.GetIconCopiesForCurrentLanguage().Single();
+        var corners = icon.Transform.FindBelow("Bounds")!.Children;
+        Assert.Equal((new Vector2(-400, 200), new Vector2(400, -200)), (FromIcon(corners[0]), FromIcon(corners[1])));
+        Assert.Equal(icon, loader.GetIconCopiesForCurrentLanguage().Single());
+
+        loader.EnableMultipleIconCopies(true);
+        Assert.NotEqual(icon, loader.GetIconCopiesForCurrentLanguage().Single());
+        icon.SetSize(new Vector3(400, 200, 30));
+        Assert.Equal(new Vector3(0.25f, 0.25f, 1), icon.Transform.LocalScale);
+
+        Vector2 FromIcon(Transform corner) => (corner.Position - icon.Transform.Position) is var way ? new(MathF.Round(way.X), MathF.Round(way.Y)) : default;
+    }
+
+    [Theory]
+    [InlineData("", 1, 1.6f, 45)]
+    [InlineData("bckg=0", 1, 3, 0)]
+    [InlineData("intro=0,bckgDelay=0", 0, 0.5f, 45)]
+    public void An_icon_plays_its_intro_once_and_then_its_background(string settings, float introTime, float time, float turn)
+    {
+        using var server = Serve(name => Bundle(name[..1], MovingPicture, Clips));
+        var loader = Begin(server, ["a"], ("kwil_cp_iconAnimation", settings));
+        FramesUntilLoaded(loader);
+        var icon = loader.GetIconCopiesForCurrentLanguage().Single();
+        var hat = icon.Transform.FindBelow("hat")!;
+        var start = Now;
+        if (introTime > 0)
+        {
+            Frames(30);
+            Assert.InRange(hat.LocalPosition.Y, 4, 6);
+        }
+        while (Now - start < time + 0.4f * (introTime > 0 && turn > 0 ? 1 : 0)) Frames(1);
+        Assert.InRange(hat.LocalEulerAngles.Z, turn - 6, turn + 6);
+        Assert.Equal(0, hat.LocalPosition.Y, 1);
+
+        // Out of sight it begins anew.
+        icon.Object.SetActive(false);
+        icon.Object.SetActive(true);
+        Assert.Equal(introTime > 0 ? 10 : 0, hat.LocalPosition.Y, 1);
+    }
+
+    [Fact]
+    public void After_a_change_of_language_unused_icons_leave_and_new_ones_come_later()
+    {
+        using var server = Serve(name => Bundle(name[..1], Corners));
+        var loader = Begin(server, ["a"], ("kwil_cp_langLoadingDelays", "load=5,delete=20"));
+        FramesUntilLoaded(loader);
+        AppState.instance.currentLang = QuentaAppUILang.de;
+        loader.ChangedLanguage();
+        Frames(100, 0.04f);
+        Assert.Equal(2, asked.Count);
+        FramesUntil(() => asked.Count == 4, 0.1f);
+        FramesUntilLoaded(loader);
+        Assert.Equal(["a-ico de", "a-banner de"], asked[2..]);
+        Assert.Equal(QuentaAppUILang.de, loader.GetIconCopiesForCurrentLanguage().Single().language);
+        Frames(200, 0.1f);
+        Assert.DoesNotContain(Scenes.All<PromoIconOriginal>(), i => i.language == QuentaAppUILang.en);
+    }
+
+    [Fact]
+    public void An_icon_that_moves_about_counts_as_seen_once_enough_of_it_was_there_for_a_second()
+    {
+        Resources.Provide("Settings/PromoSettings_android_google", new PromoSettings { iconMovementType = IconMovementType.Dynamic });
+        using var server = Serve(name => Bundle(name[..1], Corners + """, { "name": "word", "text": "Zoo", "width": 400, "height": 200 }"""));
+        var loader = Begin(server, ["a"]);
+        FramesUntilLoaded(loader);
+        var camera = new SceneObject("camera") { Tag = Camera.MainTag }.AddComponent<Camera>();
+        camera.Transform.Position = new Vector3(0, 0, -100);
+        camera.OrthographicSize = 1000;
+        var icon = loader.GetIconCopiesForCurrentLanguage().Single();
+        icon.PositionForAnalytics = 3;
+        Stay(2, x: 5000);
+        Assert.Empty(Reports);
+        Stay(0.5f, x: 0);
+        Stay(0.5f, x: 5000);
+        Assert.Empty(Reports);
+        Stay(1.5f, x: 0);
+        Assert.Equal(["visible a 3 "], Reports);
+
+        var curtain = new SceneObject("curtain");
+        icon.AddDynamicOverlappingBounds(new Bounds(Vector3.Zero, new Vector3(3000, 3000, 1)), curtain, camera);
+        Stay(2, x: 0);
+        curtain.SetActive(false);
+        Stay(2, x: 0);
+        Assert.Equal(2, Reports.Count);
+
+        void Stay(float seconds, float x)
+        {
+            icon.SetPosition(new Vector3(x, 0, 0), positionIsLocal: false);
+            Frames((int)(seconds * 20), 0.05f);
+        }
+    }
+}
