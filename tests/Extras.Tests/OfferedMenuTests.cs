@@ -1,6 +1,7 @@
 using Vuro.ToolKit.ApplicationState;
 using Vuro.ToolKit.Enums;
 using Vuro.ToolKit.StandardMenus;
+using Vuro.ToolKit.StandardMenus.ExitForm;
 using Vuro.ToolKit.StandardMenus.ExitForm.Menu;
 using Vuro.ToolKit.StandardMenus.Inject;
 using Vuro.ToolKit.StandardMenus.ParentalGate;
@@ -46,11 +47,15 @@ public sealed class OfferedMenuTests : DrawingTest
         Pass(0.6f);
     }
 
-    [Fact]
-    public void The_exit_form_comes_and_goes_by_its_service()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_exit_form_comes_and_goes_by_its_service(bool isOnCanvas)
     {
-        var form = Start(static m => m.BindExitForm()).Resolve<IExitFormMenu>();
+        var form = Start(m => (isOnCanvas ? m.UseEngineUI() : m).BindExitForm()).Resolve<IExitFormMenu>();
         Assert.True(form.Show(MenuConfig.Empty, new ExitFormEvents()));
+        Assert.False(form.Show(MenuConfig.Empty, new ExitFormEvents()));
+        Assert.Equal(isOnCanvas, Scenes.All<ExitFormUIView>().Single().Transform.Position.Z == 0);
         Pass(0.6f);
         Assert.Equal(QuentaAppUIViewMode.DummyView, AppState.instance.uiViewMode);
         form.Close();
