@@ -101,11 +101,11 @@ public sealed class CrossPromoLoader(
             IsSingleBanner = isSingleBanner,
         });
 
-    /// <summary>Shows one banner as an advert.</summary>
-    /// <param name="activeTag">Without one, each call takes another app.</param>
-    public bool ShowCrossPromoAd(string? activeTag = null)
+    public bool ShowCrossPromoAd(string? activeTag = null) => ShowCrossPromoAd(activeTag, state.CurrentLanguage);
+
+    public bool ShowCrossPromoAd(string? activeTag, QuentaAppUILang language)
     {
-        var (language, apps) = (state.CurrentLanguage, Config.GetPromoTagsListForLanguage(state.CurrentLanguage));
+        var apps = Config.GetPromoTagsListForLanguage(language);
         return bannerGallery.Open(new(CPAnalytics.BannerAdsEvent, language, bannerGallery.FilterOneItem(apps, activeTag, language, shownAdTags), activeTag)
         {
             IsSingleBanner = true,
