@@ -23,22 +23,24 @@ public abstract class PaintingTest : DrawingTest
     protected static void Drag(Vector2 from, Vector2 to, int button = 0, int steps = 12)
     {
         Move(from);
-        Press(true, from);
+        Press(true, from, button);
         for (var i = 1; i <= steps; i++) Move(Vector2.Lerp(from, to, i / (float)steps));
-        Move(to);
-        Press(false, to);
-
-        void Press(bool isDown, Vector2 place)
-        {
-            Input.Feed(InputEvent.MouseButton(button, isDown, OnScreen(place)));
-            Frames(1);
-        }
+        Press(false, to, button);
     }
+
+    /// <summary>A stroke so quick that the pointer is only seen at its ends.</summary>
+    protected static void Flick(Vector2 from, Vector2 to) => Drag(from, to, steps: 1);
 
     /// <summary>Strokes close to each other over a whole square.</summary>
     protected static void Fill(float size, int button = 0)
     {
         for (var y = -size / 2; y <= size / 2; y += 8) Drag(new Vector2(-size / 2, y), new Vector2(size / 2, y), button, steps: 4);
+    }
+
+    private static void Press(bool isDown, Vector2 place, int button)
+    {
+        Input.Feed(InputEvent.MouseButton(button, isDown, OnScreen(place)));
+        Frames(1);
     }
 
     private static void Move(Vector2 place)

@@ -40,6 +40,16 @@ public sealed class PaintingTests : PaintingTest
     }
 
     [Fact]
+    public void A_quick_stroke_reaches_the_place_where_the_pointer_left()
+    {
+        Settings.MarkerTau = 0.05f;
+        Begin();
+        Flick(new Vector2(-50, 0), new Vector2(50, 0));
+        Frames(2);
+        Assert.Equal(Blue, Read().GetPixels32()[Screen.Width / 2 + 49 + Screen.Height / 2 * Screen.Width]);
+    }
+
+    [Fact]
     public void A_painted_part_is_complete_once_the_child_has_let_go_for_a_while()
     {
         Begin();
