@@ -70,6 +70,10 @@ public sealed class PaintingTests : PaintingTest
         var before = File.ReadAllBytes(SavedFile);
 
         part.ResetDrawable();
+        part.DrawingEnabled = true;
+        part.DrawingEnabled = false;
+        Frames(2);
+        Assert.False(part.IsLiving);
         Begin();
         End();
         TemporarySaves.MakeFinal();

@@ -58,7 +58,7 @@ public sealed partial class ContourDrawable : Behaviour
     {
         if (Settings is not { } settings) return;
         if (settings.DebugTiles) DisplayDebugTiles();
-        if (LoadedUserTextureMaterial.IsAlive() || UsesSource || !DrawingEnabled && FadeAlpha == 0) return;
+        if (LoadedUserTextureMaterial.IsAlive() || UsesSource || !DrawingEnabled && FadeAlpha == 0 && !IsLiving) return;
         Fade(settings);
         RememberCamera();
         if (DrawingEnabled)
