@@ -34,6 +34,12 @@ internal static class ContourBenchmarks
                 }
             settings.MarkerIsEraser = false;
             Press(false);
+            Measure.Print("painting handed to be measured", _ => head.MySave(), count: 20, gap: 50);
+            Measure.Print("... and measured", _ =>
+            {
+                head.MySave();
+                while (!head.ProcessingFinished) Thread.Yield();
+            }, count: 20);
             EngineObject.Destroy(head.Object);
         }
         GameLoop.Reset();
