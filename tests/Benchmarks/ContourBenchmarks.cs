@@ -8,6 +8,7 @@ internal static class ContourBenchmarks
 {
     public static void Run()
     {
+        DataFolder.Path = Directory.CreateTempSubdirectory("vuro-").FullName;
         StrokeBenchmarks.AddCamera();
         _ = InputMT.Instance;
         var settings = new SceneObject("settings").AddComponent<ContourAnalyzisSettings>();
@@ -34,9 +35,20 @@ internal static class ContourBenchmarks
                 }
             settings.MarkerIsEraser = false;
             Press(false);
+            Measure.Print("painting handed to be measured", _ => head.MySave(), count: 20, gap: 50);
+            Measure.Print("... and measured", _ =>
+            {
+                head.MySave();
+                while (!head.ProcessingFinished) Thread.Yield();
+            }, count: 20);
+            StrokeBenchmarks.Frame();
+            head.UpdatePaintingTexture();
+            Measure.Print("... and kept", _ => head.SaveUserPainting(), count: 20);
             EngineObject.Destroy(head.Object);
         }
+        var folder = DataFolder.Path;
         GameLoop.Reset();
+        Directory.Delete(folder, recursive: true);
     }
 
     private static void Stroke(int frame)

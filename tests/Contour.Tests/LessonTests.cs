@@ -57,6 +57,17 @@ public sealed class LessonTests : PaintingTest
     }
 
     [Fact]
+    public void In_fast_motion_a_lesson_paints_itself()
+    {
+        var part = RoundPart.Add(160);
+        var lesson = Play("draw «/Disc»");
+        Time.Scale = 2;
+        FramesUntil(() => !lesson.IsPlaying());
+        Assert.True(part.Completeness > 0.95f);
+        Assert.Equal(1, Settings.DelayBeforeAccept);
+    }
+
+    [Fact]
     public void Parts_that_still_fade_are_kept_too()
     {
         var part = RoundPart.Add(160);

@@ -80,6 +80,10 @@ public sealed class PaintingTests : PaintingTest
         var before = File.ReadAllBytes(SavedFile);
 
         part.ResetDrawable();
+        part.DrawingEnabled = true;
+        part.DrawingEnabled = false;
+        Frames(2);
+        Assert.False(part.IsLiving);
         Begin();
         End();
         TemporarySaves.MakeFinal();
@@ -95,6 +99,23 @@ public sealed class PaintingTests : PaintingTest
         Assert.True(Audio.FindSound(noise)!.Volume > 0);
         End();
         Assert.Equal(0, Audio.FindSound(noise)!.Volume);
+    }
+
+    [Theory]
+    [InlineData(1, Touch.Upright, 32, 255)]
+    [InlineData(0.5f, Touch.Upright, 16, 127)]
+    [InlineData(1.5f, Touch.Upright, 48, 255)]
+    [InlineData(1, 0, 48, 127)]
+    public void A_pen_paints_broader_the_harder_it_presses_and_the_flatter_it_lies(float pressure, float altitude, float size, int opacity)
+    {
+        Begin();
+        foreach (var (phase, x) in new[] { (TouchPhase.Began, 100f), (TouchPhase.Moved, 150), (TouchPhase.Moved, 180) })
+        {
+            Input.Feed(InputEvent.Of(new Touch(0, new Vector2(x, 90)) { Phase = phase, IsStylus = true, Pressure = pressure, Altitude = altitude }));
+            Frames(1);
+        }
+        Assert.Equal((size, opacity), (MathF.Round(part.painter!.Brush!.BrushSize), part.painter.Brush.BrushColor.A));
+        Assert.NotEmpty(part.painter.Tiles);
     }
 
     [Fact]

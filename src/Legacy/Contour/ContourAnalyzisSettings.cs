@@ -17,6 +17,12 @@ public sealed partial class ContourAnalyzisSettings : BehaviourSingleton<Contour
     /// <summary>Hear of parts whose painting begins, ends and is kept.</summary>
     public static Action<ContourDrawable>? DrawingBeginHandler, DrawingEndHandler, DrawingSaveHandler;
 
+    static ContourAnalyzisSettings() => StaticState.OnReset(static () =>
+    {
+        (PerformanceMeasured, AutoSpatialResolution, MaxBakingPixels) = (false, 1, 0);
+        DrawingBeginHandler = DrawingEndHandler = DrawingSaveHandler = null;
+    });
+
     /// <summary>What parts look like while they are painted, and the lines that guide the child meanwhile.</summary>
     public Material? FillingAndDrawingMaterial, DrawingZoneMaterial;
 

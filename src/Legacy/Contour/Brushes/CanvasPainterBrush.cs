@@ -71,11 +71,16 @@ public sealed class CanvasPainterBrush
 
     private void Tint()
     {
-        (CachedPixmap, CachedSkipmap) = (null, null);
-        if (ResizedPixmap == null) return;
+        if (ResizedPixmap == null)
+        {
+            (CachedPixmap, CachedSkipmap) = (null, null);
+            return;
+        }
+        // Always another one, by which painters notice the change.
         CachedPixmap = ResizedPixmap.Copy();
         foreach (ref var pixel in CachedPixmap.Pixels.AsSpan()) pixel = pixel.Multiply(BrushColor);
-        CachedSkipmap = new SkipmapCache(CachedPixmap, 1, 1);
+        // A pen changes its brush all the time, and these are large.
+        (CachedSkipmap ??= new SkipmapCache()).Update(CachedPixmap, 1, 1);
     }
 
     // Textures hold colours that were multiplied by their alpha; the canvas does not.

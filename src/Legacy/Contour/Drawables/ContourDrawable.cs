@@ -25,6 +25,12 @@ public sealed partial class ContourDrawable : Behaviour
 
     private bool started;
 
+    static ContourDrawable() => StaticState.OnReset(static () =>
+    {
+        (OnStartDrawDetail, OnEndDrawDetail, OnPainterDraw, OnPainterErase, OnPencilDrew) = (null, null, null, null, null);
+        BakeDottedLine = true;
+    });
+
     public bool HasTemplate => deriv_info?.DstMat.IsAlive() == true;
     public bool HasMesh => DrawingZoneMesh != null;
     public Mesh? DrawingZoneMesh => Object.GetRendererMesh();
@@ -58,7 +64,7 @@ public sealed partial class ContourDrawable : Behaviour
     {
         if (Settings is not { } settings) return;
         if (settings.DebugTiles) DisplayDebugTiles();
-        if (LoadedUserTextureMaterial.IsAlive() || UsesSource || !DrawingEnabled && FadeAlpha == 0) return;
+        if (LoadedUserTextureMaterial.IsAlive() || UsesSource || !DrawingEnabled && FadeAlpha == 0 && !IsLiving) return;
         Fade(settings);
         RememberCamera();
         if (DrawingEnabled)

@@ -27,31 +27,31 @@ public static class ContourControls
         var screen = new SceneObject("RootContainer", controls.Transform) { Layer = Layer }.Transform;
         var tool = controls.Object.AddComponent<ContourTool>();
         tool.Settings = settings;
-        AddPencils(AddColumn("Pencils", screen, Alignments.End), tool);
-        AddTools(AddColumn("Tools", screen, Alignments.Start), tool, eye);
+        AddPencils(AddColumn("Pencils", screen, Alignments.End), tool, lesson);
+        AddTools(AddColumn("Tools", screen, Alignments.Start), tool, eye, lesson);
         AddArrows(screen, lesson);
     }
 
-    private static void AddPencils(Transform column, ContourTool tool)
+    private static void AddPencils(Transform column, ContourTool tool, ScenarioPlayer lesson)
     {
         for (var i = 0; i < Colors.Length; i++)
         {
             var color = Colors[i];
             var pencil = AddButton($"Pencil {i}", column, "pencil", 0.1f, () => (tool.Color, tool.IsEraser) = (color, false));
-            (pencil.Reach, pencil.IsChosen) = (0.12f, () => !tool.IsEraser && tool.Color == color);
+            (pencil.Reach, pencil.IsChosen, pencil.IsOffered) = (0.12f, () => !tool.IsEraser && tool.Color == color, lesson.IsPlaying);
             pencil.Tint(color);
         }
     }
 
     /// <summary>The tools stand in the order of their names, from below.</summary>
-    private static void AddTools(Transform column, ContourTool tool, Camera eye)
+    private static void AddTools(Transform column, ContourTool tool, Camera eye, ScenarioPlayer lesson)
     {
         var eraser = AddButton("1 Eraser", column, "tool-eraser", 0.14f, () => tool.IsEraser = true);
-        (eraser.Reach, eraser.IsChosen) = (0.6f, () => tool.IsEraser);
+        (eraser.Reach, eraser.IsChosen, eraser.IsOffered) = (0.6f, () => tool.IsEraser, lesson.IsPlaying);
         foreach (var (id, name, drawing) in new[] { (ContourBrushes.Crayon, "2 Crayon", "tool-pencil"), (ContourBrushes.Marker, "3 Marker", "tool-marker") })
         {
             var brush = AddButton(name, column, drawing, 0.14f, () => (tool.Brush, tool.IsEraser) = (id, false));
-            (brush.Reach, brush.IsChosen) = (0.6f, () => !tool.IsEraser && tool.Brush == id);
+            (brush.Reach, brush.IsChosen, brush.IsOffered) = (0.6f, () => !tool.IsEraser && tool.Brush == id, lesson.IsPlaying);
         }
         var flash = eye.Object.AddComponent<Screenshotter>();
         flash.flash_duration = 0.4f;

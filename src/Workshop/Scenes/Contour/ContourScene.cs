@@ -12,7 +12,8 @@ public static class ContourScene
     private const string Again = "[again]";
 
     private const string Lesson = """
-        ; A painting that was kept is shown, unless it is to be painted again.
+        ; What is left of a lesson that nobody ended is gone. A painting that was kept is shown, unless it is to be painted again.
+        clear_tmp_saves
         loadtex reset=[again] var=painted «Shell»
         if [painted]
         	end ^
