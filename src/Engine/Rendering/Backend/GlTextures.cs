@@ -1,4 +1,3 @@
-using System.Buffers;
 using Silk.NET.OpenGL;
 
 namespace Vuro.Engine;
@@ -103,8 +102,8 @@ internal sealed class GlTextures(GL gl)
         var (width, height) = (texture.Width, texture.Height);
         var (format, type) = GlFormats.Outer(texture.Format);
         // Each is written behind the one before. All together they are smaller than the picture.
-        var copies = ArrayPool<byte>.Shared.Rent(pixels.Length);
-        var rest = copies.AsSpan();
+        using var copies = new PixelBuffer(pixels.Length);
+        var rest = copies.Bytes;
         for (var level = 1; level < texture.MipCount; level++)
         {
             var (halfWidth, halfHeight) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
@@ -115,7 +114,6 @@ internal sealed class GlTextures(GL gl)
             pixels = half;
             rest = rest[half.Length..];
         }
-        ArrayPool<byte>.Shared.Return(copies);
     }
 
     private GlTexture Make(Texture texture)

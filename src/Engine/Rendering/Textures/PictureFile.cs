@@ -14,7 +14,7 @@ public static class PictureFile
         var kept = file.ToArray();
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
-        return codec == null ? null : new Texture2D(codec.Info.Width, codec.Info.Height, AllMipmaps, pixels => Decode(kept, pixels));
+        return codec == null ? null : new Texture2D(codec.Info.Width, codec.Info.Height, TextureFormat.RGBA32, AllMipmaps, pixels => Decode(kept, pixels));
     }
 
     private static void Decode(byte[] file, Span<byte> pixels)

@@ -11,6 +11,9 @@ public sealed class Texture2D : Texture
     /// <summary>Borrowed, and longer than the picture: arrays of this size, left to the collector, make holes between one another.</summary>
     private byte[]? pixels;
 
+    /// <summary>Pixels that are only there for the upload.</summary>
+    private PixelBuffer? passing;
+
     /// <summary>Makes the pixels of a loaded picture as often as they are needed, until a caller takes them and may change them.</summary>
     private Action<Span<byte>>? source;
 
@@ -27,11 +30,12 @@ public sealed class Texture2D : Texture
         BorrowPixels();
     }
 
-    /// <param name="source">Fills in the pixels, four bytes each, the bottom row first.</param>
-    internal Texture2D(int width, int height, int mipCount, Action<Span<byte>> source)
-        : base(width, height, GraphicsFormats.From(TextureFormat.RGBA32, srgb: true), mipCount)
+    /// <summary>A texture that takes no memory for its pixels before somebody reads or writes them.</summary>
+    /// <param name="source">Fills in the pixels as often as they are needed, the bottom row first.</param>
+    public Texture2D(int width, int height, TextureFormat format, int mipCount, Action<Span<byte>> source)
+        : base(width, height, GraphicsFormats.From(format, srgb: true), mipCount)
     {
-        Format = TextureFormat.RGBA32;
+        Format = format;
         this.source = source;
     }
 
@@ -53,7 +57,11 @@ public sealed class Texture2D : Texture
         get
         {
             if (!IsReadable) throw new TextureNotReadableException(this);
-            MakePixels();
+            if (pixels == null)
+            {
+                BorrowPixels();
+                source!(Pixels);
+            }
             source = null;
             return Pixels;
         }
@@ -108,18 +116,25 @@ public sealed class Texture2D : Texture
     /// <summary>For the upload: the pixels also where callers may no longer read them; none where the graphics side has them already.</summary>
     internal ReadOnlySpan<byte> TakeUploadData()
     {
-        if (Native == null) MakePixels();
-        return pixels == null ? default : Pixels;
+        if (pixels != null) return Pixels;
+        if (source == null || Native != null) return default;
+        passing = new PixelBuffer(Size);
+        source(passing.Bytes);
+        return passing.Bytes;
     }
 
-    /// <summary>After the upload: gives the memory back where nobody may read it, or it can be filled again.</summary>
+    /// <summary>After the upload: gives the memory back that nobody may read.</summary>
     internal void DropSparePixels()
     {
-        if (!IsReadable || source != null) ReturnPixels();
+        passing?.Dispose();
+        passing = null;
+        if (IsReadable) return;
+        ReturnPixels();
+        source = null;
     }
 
     /// <summary>Its pixels can be made again at any time.</summary>
-    internal bool IsLoaded => source != null;
+    internal bool IsLoaded => source != null && IsReadable;
 
     /// <summary>The frame in which a shader last read it.</summary>
     internal int ShownFrame;
@@ -127,7 +142,7 @@ public sealed class Texture2D : Texture
     /// <summary>Frees what the graphics side holds of a loaded picture; it is made again when the picture is next shown.</summary>
     internal void LetGo()
     {
-        if (source != null) base.Release();
+        if (IsLoaded) base.Release();
     }
 
     protected internal override void Release()
@@ -141,13 +156,6 @@ public sealed class Texture2D : Texture
     {
         pixels = ArrayPool<byte>.Shared.Rent(Size);
         Pixels.Clear();
-    }
-
-    private void MakePixels()
-    {
-        if (pixels != null || source == null) return;
-        BorrowPixels();
-        source(Pixels);
     }
 
     private void ReturnPixels()

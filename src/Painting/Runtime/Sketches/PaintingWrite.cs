@@ -1,14 +1,14 @@
 namespace Vuro.ToolKit.Painting;
 
 /// <summary>A painting on its way to the disk.</summary>
-/// <param name="file">The content of the file.</param>
-internal sealed class PaintingWrite(byte[] file)
+/// <param name="file">The content of the file, packed by whoever needs it first.</param>
+internal sealed class PaintingWrite(Lazy<byte[]> file)
 {
     private FileStamp stamp;
-    private volatile byte[]? file = file;
+    private volatile Lazy<byte[]>? file = file;
 
     /// <summary>None once it is on the disk: the file itself is there then, and paintings are large.</summary>
-    public byte[]? File => file;
+    public byte[]? File => file?.Value;
 
     /// <summary>It belongs among the saved paintings, because its lesson has ended.</summary>
     public bool IsKept { get; set; }
@@ -27,7 +27,7 @@ internal sealed class PaintingWrite(byte[] file)
         if (file is not { } content) return;
         try
         {
-            SafeFile.Write(target, content);
+            SafeFile.Write(target, content.Value);
             stamp = FileStamp.Of(target) ?? default;
             file = null;
         }

@@ -66,14 +66,6 @@ public sealed partial class UserSketch
         }
     }
 
-    private static byte[] Pack(PaintableCanvas canvas, PaintableTemplate template)
-    {
-        ReadWhatIsMissing(canvas);
-        var analyzer = canvas.Analyzer;
-        return PaintingFile.Write(analyzer.BytesPerPixel, canvas.Width, canvas.Height, template.FinalRect,
-            analyzer.AverageColor(false), analyzer.PaintingBytes, analyzer.FlattenedBytes, CopyFillings(canvas));
-    }
-
     private PaintingFile? ReadFile(string file)
     {
         if (stampRead != null) return PaintingFile.Read(File.ReadAllBytes(file));
@@ -84,7 +76,7 @@ public sealed partial class UserSketch
     /// <summary>Leaves the painting for the next scene, if nothing of it is missing.</summary>
     private void Keep()
     {
-        if (Stamp is not { } file || FillingInfos == null || painting.Packed == null || flattened.Texture == null) return;
+        if (Stamp is not { } file || FillingInfos == null || !painting.MemoryUse.Managed || flattened.Texture == null) return;
         SketchCache.Keep(Path!, new SketchCache.Entry(file, new PaintingFile
         {
             BytesPerPixel = BytesPerPixel,
