@@ -6,19 +6,13 @@ namespace Vuro.Engine;
 /// <summary>A server that only this computer reaches, for what takes the place of a real one.</summary>
 public sealed class LocalServer : IDisposable
 {
-    private readonly HttpListener listener = new();
+    private readonly HttpListener listener = Listen();
     private readonly Func<string, (int Status, byte[] Body)> answer;
 
     /// <param name="answer">Gets the path of each request, without the first slash, on any thread.</param>
     public LocalServer(Func<string, (int Status, byte[] Body)> answer)
     {
         this.answer = answer;
-        var probe = new TcpListener(IPAddress.Loopback, 0);
-        probe.Start();
-        Url = $"http://127.0.0.1:{((IPEndPoint)probe.LocalEndpoint).Port}/";
-        probe.Stop();
-        listener.Prefixes.Add(Url);
-        listener.Start();
         Task.Run(Serve);
     }
 
@@ -32,7 +26,19 @@ public sealed class LocalServer : IDisposable
     }
 
     /// <summary>With a slash at its end.</summary>
-    public string Url { get; }
+    public string Url => listener.Prefixes.Single();
+
+    /// <summary>One that listens already, on a port that was free.</summary>
+    public static HttpListener Listen()
+    {
+        var probe = new TcpListener(IPAddress.Loopback, 0);
+        probe.Start();
+        var port = ((IPEndPoint)probe.LocalEndpoint).Port;
+        probe.Stop();
+        var listener = new HttpListener { Prefixes = { $"http://127.0.0.1:{port}/" } };
+        listener.Start();
+        return listener;
+    }
 
     public void Dispose() => listener.Close();
 
