@@ -88,7 +88,7 @@ public sealed class GalleryTests : OtherAppsTest
         var answer = Scenes.All<ParentalGateSumUIView>().Single().AnswerButtons.First(b => b.IsAnswerCorrect);
         Tap(InWindow(ParentalGateCamera.Instance!.CameraInstance!.WorldToScreen(answer.Button.Transform.Position)));
         Pass(1);
-        Assert.EndsWith("bugs", Assert.Single(opened));
+        Assert.Equal(["https://apps.example/bugs"], opened);
         Assert.Equal(Open, AppState.instance.uiViewMode);
         AssertNothingWentWrong();
     }

@@ -22,6 +22,7 @@ public sealed class BannerGallery : Behaviour
 
     private readonly ILog logger = LogFactory.CreateFor<BannerGallery>();
     private readonly List<BannerGalleryItem> items = [];
+    private readonly List<(Camera Camera, int Layers)> hidden = [];
     private AppState appState = null!;
     private AppAvailabilityService appAvailabilityService = null!;
     private AppStoreProxy storeProxy = null!;
@@ -70,6 +71,7 @@ public sealed class BannerGallery : Behaviour
         }
         opening = request;
         Object.SetActive(true);
+        HideWhatLiesBehind();
         controls!.Show(options, request);
         RefreshLayout();
         appState.uiViewMode |= UIViewMode;
@@ -190,6 +192,19 @@ public sealed class BannerGallery : Behaviour
         items.Clear();
         scroll.Clear();
         Object.SetActive(false);
+        foreach (var (camera, layers) in hidden)
+            if (camera.IsAlive) camera.CullingMask = layers;
+        hidden.Clear();
+    }
+
+    /// <summary>Nobody sees it, but it would be drawn in every frame.</summary>
+    private void HideWhatLiesBehind()
+    {
+        foreach (var camera in Camera.All.Where(c => c.TargetTexture == null && c.Depth < MainCamera?.Depth))
+        {
+            hidden.Add((camera, camera.CullingMask));
+            camera.CullingMask = 0;
+        }
     }
 
     private void RefreshLayout()
