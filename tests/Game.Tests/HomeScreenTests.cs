@@ -73,6 +73,18 @@ public sealed class HomeScreenTests : DrawingTest
     }
 
     [Fact]
+    public void The_jar_of_pencils_answers_a_touch()
+    {
+        GoHome();
+        var jar = The<Plaything>().GetComponent<Animator>()!;
+        Tap(new(198, 500));
+        Frames(2);
+        Assert.Equal("pencils-rattle", jar.CurrentClip!.Name);
+        Pass(1.5f);
+        Assert.NotEqual("pencils-rattle", jar.CurrentClip?.Name);
+    }
+
+    [Fact]
     public void Keys_reach_everything()
     {
         GoHome();
