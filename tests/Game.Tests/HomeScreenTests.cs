@@ -91,7 +91,7 @@ public sealed class HomeScreenTests : DrawingTest
         var menu = The<InputMTMenu>();
         var frame = Scenes.AllObjects().Single(o => o.Name == "Selection");
         Assert.False(frame.IsActive);
-        Assert.Equal(["Easel", "Button", "Easel", "button-music-on"], new[] { Key.Right, Key.Down, Key.Up, Key.Left }.Select(Select));
+        Assert.Equal(["Easel", "Button", "Easel", "Pencil", "button-music-on"], new[] { Key.Right, Key.Down, Key.Up, Key.Left, Key.Up }.Select(Select));
         Assert.True(frame.IsActive);
         // The other half of the switch takes its place.
         Assert.Equal("button-music-off", Select(Key.Return));
