@@ -13,7 +13,7 @@ public abstract class PaintingTest : DrawingTest
     {
         var camera = new SceneObject("Camera") { Tag = Camera.MainTag }.AddComponent<Camera>();
         camera.Transform.LocalPosition = new Vector3(0, 0, -10);
-        (camera.IsOrthographic, camera.OrthographicSize, camera.Background) = (true, Screen.Height / 2f, Color.White);
+        (camera.IsOrthographic, camera.OrthographicSize, camera.Background) = (true, Screen.Height / 2f, new Color(1, 0.9f, 0.7f));
         _ = InputMT.Instance;
         Settings = RoundPart.AddSettings();
         (Settings.MarkerColor, Settings.ZoneFadeDuration, Settings.MarkerTau) = (Blue, 0.05f, 0);

@@ -27,6 +27,9 @@ public sealed class PaintingTests : PaintingTest
         Assert.False(part.IsLiving);
 
         TemporarySaves.MakeFinal();
+        part.ForceLoadUserPainting();
+        Frames(1);
+        AssertLooksLike("kept stroke");
         part.ResetDrawable();
         part.ForceLoadUserPainting();
         Frames(1);

@@ -16,7 +16,8 @@ public sealed partial class ContourDrawable
         if (PartRenderer is { } renderer)
         {
             if (HasTemplate) renderer.SharedMaterial = deriv_info!.DstMat;
-            if (_DrawingEnabled) renderer.Enabled = true;
+            // Also one that faded away when the child went back to an earlier step.
+            if (_DrawingEnabled || FadeDirection < 0) renderer.Enabled = true;
         }
         ContourWeight = ContourCount = 0;
         Completeness = 0;
@@ -59,6 +60,8 @@ public sealed partial class ContourDrawable
         if (!HasTemplate || IsLiving) return;
         if (PaintingTexture is { } painting)
         {
+            // Just painted, not loaded: it is to look as it would from its file.
+            if (painting.IsReadable) painting = ShowOnly(FilledPainting());
             LoadUserDataAtStart = true;
             Show(RuntimeAssets.MarkGC(new Material(Shader.Find("Unlit/TintedTextureShader")) { MainTexture = painting }));
         }

@@ -63,7 +63,7 @@ public sealed partial class ContourDrawable
     private void WritePart(BinaryWriter writer, ContourAnalyzisSettings settings)
     {
         var scale = Math.Min(SaveScale * settings.SaveScale * FinalSpatialResolution, 1);
-        new SavedPart(TileSize, NonemptyTiles!, BakedMaskPixmap == null ? PaintingPixmap : FilledPainting(BakedMaskPixmap), ContourCount, AverageColor)
+        new SavedPart(TileSize, NonemptyTiles!, FilledPainting(), ContourCount, AverageColor)
             .Write(writer, scale, settings.SaveHalfDepth, settings.SaveDither);
     }
 
@@ -77,11 +77,7 @@ public sealed partial class ContourDrawable
     {
         TileSize = saved.TileSize;
         foreach (var tile in saved.Tiles.Keys) NonemptyTiles![tile] = true;
-        if (makeNoLongerReadable)
-        {
-            PaintingTexture = MakeTexture(saved.Picture.Premultiplied());
-            PaintingTexture.Apply(makeNoLongerReadable: true);
-        }
+        if (makeNoLongerReadable) ShowOnly(saved.Picture);
         else
         {
             _PaintingPixmap = saved.Picture;
@@ -104,9 +100,10 @@ public sealed partial class ContourDrawable
     }
 
     /// <summary>The painting as it looks on the part: over the zone's filling colour.</summary>
-    private Pixmap<Color32> FilledPainting(Pixmap<Color32> mask)
+    private Pixmap<Color32> FilledPainting()
     {
-        if (!(FillingAlphaMax > 0)) return PaintingPixmap;
+        if (BakeIsPossible && BakedMaskPixmap == null) BakeTextures();
+        if (BakedMaskPixmap is not { } mask || !(FillingAlphaMax > 0)) return PaintingPixmap;
         var filled = PaintingPixmap.Copy();
         Color32 filling = (Color)(ZoneMaterial?.GetVector(FillingColor) ?? default);
         for (var i = 0; i < filled.Count; i++)
