@@ -102,6 +102,14 @@ public sealed class Texture2D : Texture
         MarkChanged();
     }
 
+    /// <summary>Shows the pixels as they are now, where only a part of them is different: what lies elsewhere is not drawn again.</summary>
+    /// <param name="changed">The part, in 0..1.</param>
+    public void Apply(Rect changed)
+    {
+        if (!IsReadable) throw new TextureNotReadableException(this);
+        MarkChanged(changed);
+    }
+
     /// <summary>The smaller copies are to be made anew along with the next upload.</summary>
     internal bool AreMipmapsStale = true;
 
