@@ -1,4 +1,5 @@
 using Game;
+using Vuro.ContentBuilder.Apps;
 using Vuro.ContentBuilder.Checks;
 
 namespace Vuro.ContentBuilder.Tests;
@@ -50,6 +51,21 @@ public sealed class ContentBuildTests : IDisposable
         Run();
         Assert.Equal(0, Run().Built);
         Assert.Equal(1, Run(version: "2").Built);
+    }
+
+    [Fact]
+    public void A_bundle_is_made_anew_when_anything_in_it_changes()
+    {
+        Write("texts.json", """{ "en": {} }""");
+        Write("zoo/ico-1-1/zoo.object.json", "{}");
+        Write("zoo/ico-1-1/nod.json", "{}");
+        Write("zoo/banner-1-1/nod.json", "{}");
+        Assert.Equal([1, 0], [Run(new BundleStep()).Built, Run(new BundleStep()).Built]);
+        Write("zoo/ico-1-1/nod.json", """{ "length": 1 }""");
+        Write("zoo/banner-1-1/nod.json", """{ "length": 1 }""");
+        Assert.Equal([1, 0], [Run(new BundleStep()).Built, Run(new BundleStep()).Built]);
+        File.Delete(Source("zoo/ico-1-1/nod.json"));
+        Assert.Equal(1, Run(new BundleStep()).Built);
     }
 
     [Fact]
