@@ -14,7 +14,8 @@ internal sealed class FramePacer
     // Small idle movements look the same at a lower rate.
     private const float QuietShare = 0.25f;
 
-    private long lastFrame = Stopwatch.GetTimestamp(), lastChange = Stopwatch.GetTimestamp();
+    // The first frame is due at once.
+    private long lastFrame = Stopwatch.GetTimestamp() - Stopwatch.Frequency / 60, lastChange = Stopwatch.GetTimestamp();
     private bool isPressWaiting;
 
     /// <summary>Nobody has touched anything for a while, and no scene was loaded.</summary>

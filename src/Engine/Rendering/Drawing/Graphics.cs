@@ -15,8 +15,12 @@ public static class Graphics
 
     public static string DeviceVersion => GlDevice.Current?.Version ?? "";
 
-    private static GlDevice Device => GlDevice.Current ??
-        throw new InvalidOperationException("Nothing can be drawn before there is a GameWindow.");
+    private static GlDevice Device => GlDevice.Current switch
+    {
+        null => throw new InvalidOperationException("Nothing can be drawn before there is a GameWindow."),
+        { IsHere: false } => throw new InvalidOperationException("Only the thread that has the GameWindow can draw."),
+        var device => device,
+    };
 
     /// <summary>A material without a shader draws nothing.</summary>
     public static void Draw(in DrawCall call)
