@@ -53,13 +53,16 @@ public static class Program
 
     private static int Run(StartArguments arguments, Action<ServiceContainer>? bindServices, Action? defineScenes)
     {
-        MainThread.Claim();
         Describe(arguments);
-        // Takes as long as reaching the display does.
         var claim = Task.Run(ClaimDataFolder);
         var check = Task.Run(CheckContent);
-        // Loads the libraries behind the services while the window opens.
-        Task.Run(ToolKitInstaller.WarmUp);
+        // The window takes as long as all that can do without it.
+        var services = Task.Run(async () =>
+        {
+            if (await claim == null) return;
+            await check;
+            StartServices(arguments, bindServices);
+        });
         GameWindow.ReachDisplay(arguments.IsOffscreen ? "offscreen" : null);
         using var start = claim.GetAwaiter().GetResult();
         if (start == null) return 0;
@@ -68,15 +71,10 @@ public static class Program
         var (left, bottom, right, top) = arguments.SafeArea;
         Screen.SafeArea = Rect.FromMinMax(left, bottom, Screen.Width - right, Screen.Height - top);
         AudioDevice.Open(isSilent: arguments.IsOffscreen);
-        check.GetAwaiter().GetResult();
+        services.GetAwaiter().GetResult();
+        MainThread.Claim();
 
-        ToolKitInstaller.Start(arguments.HasAdverts, bindServices);
         window.Title = AppSettings.instance.appInfo.ProductName;
-        // The toolkit's log has taken the place of the terminal.
-        if (!Host.IsDebugBuild) EngineLog.Handler = WriteErrors + EngineLog.Handler;
-        // What the child was painting when the last run was cut off is not lost.
-        UserSketch.Store.KeepLesson();
-        GameScenes.Define();
         if (arguments.Draw is { } subject) Scenes.Define(0, "Draw", () => DrawTestScene.Build(subject));
         if (arguments.Play is { } chosen) Scenes.Define(0, "Play", () => PlayTestScene.Build(chosen));
         defineScenes?.Invoke();
@@ -95,6 +93,17 @@ public static class Program
             AudioDevice.Close();
         }
         return arguments.Frames != null && EngineLog.ErrorCount > 0 ? 1 : 0;
+    }
+
+    /// <summary>Everything that needs no window, and is done beside it.</summary>
+    private static void StartServices(StartArguments arguments, Action<ServiceContainer>? bindServices)
+    {
+        ToolKitInstaller.Start(arguments.HasAdverts, bindServices);
+        // The toolkit's log has taken the place of the terminal.
+        if (!Host.IsDebugBuild) EngineLog.Handler = WriteErrors + EngineLog.Handler;
+        // What the child was painting when the last run was cut off is not lost.
+        UserSketch.Store.KeepLesson();
+        GameScenes.Define();
     }
 
     /// <summary>Tells the engine where and on what it runs.</summary>

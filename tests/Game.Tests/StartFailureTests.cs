@@ -21,7 +21,8 @@ public class StartFailureTests
         using var program = Process.Start(start)!;
         var said = program.StandardError.ReadToEnd();
         program.WaitForExit();
-        Assert.Contains(reason, Assert.Single(said.Split('\n', StringSplitOptions.RemoveEmptyEntries)));
+        // A debug build also logs what its services do meanwhile.
+        Assert.Contains(reason, Assert.Single(said.Split('\n', StringSplitOptions.RemoveEmptyEntries), static line => !line.StartsWith("warning: ")));
         Assert.Equal(1, program.ExitCode);
     }
 }
