@@ -74,6 +74,27 @@ public sealed class PaintingTests : PaintingTest
     }
 
     [Fact]
+    public void A_painting_goes_on_after_the_program_ended_in_the_middle()
+    {
+        part.FillingAlphaMax = 0;
+        Begin();
+        Drag(new Vector2(-50, 20.25f), new Vector2(50, 20.25f));
+        GameLoop.SetPaused(true);
+        GameLoop.SetPaused(false);
+        part.ResetDrawable();
+        part.LoadUserPainting(makeNoLongerReadable: false, TemporarySaves.SavePath_Temporary);
+
+        Begin();
+        part.MySave();
+        FramesUntil(() => part.CompletenessIsCalculated);
+        Assert.True(part.ContourCount > 0);
+        Drag(new Vector2(-50, -20.25f), new Vector2(50, -20.25f));
+        End();
+        var pixels = Read().GetPixels32();
+        Assert.All([20, -20], y => Assert.Equal(Blue, pixels[Screen.Width / 2 + (Screen.Height / 2 + y) * Screen.Width]));
+    }
+
+    [Fact]
     public void An_untouched_part_leaves_the_painting_from_before()
     {
         Begin();
