@@ -26,7 +26,7 @@ public sealed partial class ContourDrawable
         if (HasTemplate && NonemptyTiles is not { Count: > 0 }) return;
         try
         {
-            SafeFile.Write(UserPaintingSavePath(TemporarySaves.SavePath_Temporary), file =>
+            SafeFile.Write(UserPaintingSavePath(SavePath_Temporary), file =>
             {
                 using var writer = new BinaryWriter(file, System.Text.Encoding.UTF8, leaveOpen: true);
                 if (HasTemplate) WritePart(writer, settings); else WriteCanvas(writer);
@@ -43,7 +43,7 @@ public sealed partial class ContourDrawable
     /// <summary>Takes the kept painting, where there is one that can be read.</summary>
     /// <param name="makeNoLongerReadable">It is only to be looked at; else somebody can paint on.</param>
     /// <param name="folder">That of the lesson holds what was painted when the program ended in the middle.</param>
-    public void LoadUserPainting(bool makeNoLongerReadable, string folder = TemporarySaves.SavePath_Final)
+    public void LoadUserPainting(bool makeNoLongerReadable, string folder = SavePath_Final)
     {
         if (IsReproduced || UserPaintingExists) return;
         NonemptyTiles ??= [];
@@ -64,8 +64,11 @@ public sealed partial class ContourDrawable
     /// <summary>The program may never come back.</summary>
     protected override void OnPause(bool paused)
     {
-        if (!paused || (HasTemplate ? _PaintingPixmap == null : !DrawingEnabled)) return;
-        if (HasTemplate && !IsReproduced && DrawingEnabled) MeasureNow();
+        if (!paused || Settings == null) return;
+        // A free canvas is kept after each stroke.
+        EndStroke();
+        if (!HasTemplate || _PaintingPixmap == null) return;
+        if (DrawingEnabled && !IsReproduced) MeasureNow();
         SaveUserPainting();
     }
 

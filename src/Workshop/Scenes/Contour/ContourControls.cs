@@ -15,6 +15,8 @@ public static class ContourControls
     /// <summary>Behind the nearest that the camera sees, with room for a picture's layers in front.</summary>
     private const float Depth = 100;
 
+    private const float ToolReach = 0.5f, ToolFurther = 0.5f;
+
     private static readonly Color32[] Colors =
         [new(143, 111, 219), new(43, 185, 198), new(61, 187, 126), new(255, 200, 58), new(255, 112, 97), new(43, 45, 72)];
 
@@ -46,11 +48,11 @@ public static class ContourControls
     private static void AddTools(Transform column, ContourTool tool, Camera eye, ContourLesson lesson)
     {
         var eraser = AddButton("1 Eraser", column, "tool-eraser", 0.14f, () => tool.IsEraser = true);
-        (eraser.Reach, eraser.IsChosen, eraser.IsOffered) = (0.6f, () => tool.IsEraser, lesson.IsRunning);
+        (eraser.Reach, eraser.Further, eraser.IsChosen, eraser.IsOffered) = (ToolReach, ToolFurther, () => tool.IsEraser, lesson.IsRunning);
         foreach (var (id, name, drawing) in new[] { (ContourBrushes.Crayon, "2 Crayon", "tool-pencil"), (ContourBrushes.Marker, "3 Marker", "tool-marker") })
         {
             var brush = AddButton(name, column, drawing, 0.14f, () => (tool.Brush, tool.IsEraser) = (id, false));
-            (brush.Reach, brush.IsChosen, brush.IsOffered) = (0.6f, () => !tool.IsEraser && tool.Brush == id, lesson.IsRunning);
+            (brush.Reach, brush.Further, brush.IsChosen, brush.IsOffered) = (ToolReach, ToolFurther, () => !tool.IsEraser && tool.Brush == id, lesson.IsRunning);
         }
         var flash = eye.Object.AddComponent<Screenshotter>();
         flash.flash_duration = 0.4f;
@@ -92,8 +94,11 @@ public static class ContourControls
         picture.Transform.LocalPosition = new Vector3(0, 0, Depth);
         picture.Transform.RecursiveSetLayer(Layer);
         var widget = picture.AddComponent<SpriteGUIWidget>();
-        widget.NonmeshBounds = art.Sheet.ToBounds();
-        (widget.NormalizationUnitY, widget.NormalizationFit, widget.NormalizationScale) = (CoordinateUnits.Screen, FitRules.Height, new Vector2(height));
+        // In a column small fingers find them also a little above and below.
+        var room = parent.GetComponent<SpriteGUIWidget>() is { DistributeAxis: DistributeAxes.Y } ? 1.4f : 1;
+        var box = art.Sheet.ToBounds();
+        widget.NonmeshBounds = new Bounds(box.Center, box.Size * new Vector3(1, room, 1));
+        (widget.NormalizationUnitY, widget.NormalizationFit, widget.NormalizationScale) = (CoordinateUnits.Screen, FitRules.Height, new Vector2(height * room));
         (widget.AlignmentX, widget.AlignmentUnitsX, widget.CollisionMode) = (Alignments.Middle, CoordinateUnits.Self, CollisionModes.Geometry);
         picture.AddComponent<WidgetWobbleReaction>().Cycles = 2;
         var button = picture.AddComponent<ContourButton>();

@@ -47,7 +47,7 @@ public sealed class ContourLesson : Behaviour
     {
         foreach (var part in Object.GetComponentsInChildren<ContourDrawable>(includeInactive: true))
         {
-            part.LoadUserPainting(makeNoLongerReadable: false, TemporarySaves.SavePath_Temporary);
+            part.LoadUserPainting(makeNoLongerReadable: false, ContourDrawable.SavePath_Temporary);
             if (part.UserPaintingExists) unfinished.Add(part);
         }
     }
