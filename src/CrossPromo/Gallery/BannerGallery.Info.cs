@@ -54,6 +54,8 @@ public sealed partial class BannerGallery
     public IEnumerable<AppBundleInfo> BundleInfos => items.Select(static i => i.BundleInfo);
     public IEnumerable<AppBundleInfo> LoadedBundleInfos => items.Where(static i => i.IsLoaded).Select(static i => i.BundleInfo);
 
+    private Predicate<string> Admission => field ??= MayJoin;
+
     private bool MayJoin(string name)
     {
         if (RandomLoadingDuration <= 0) return true;

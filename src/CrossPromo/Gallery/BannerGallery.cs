@@ -27,7 +27,6 @@ public sealed partial class BannerGallery : Behaviour
     private AppAvailabilityService appAvailabilityService = null!;
     private AppStoreProxy storeProxy = null!;
     private CrossItemLoader itemLoader = null!;
-    private readonly Predicate<string> mayJoin;
     private Camera? mainCamera;
     private BannerGalleryOptions options = null!;
     private BannerGalleryControls? controls;
@@ -35,8 +34,6 @@ public sealed partial class BannerGallery : Behaviour
     private Transform itemsParent = null!;
     private BannerGalleryOpening? opening;
     private int startingIndex;
-
-    public BannerGallery() => mayJoin = MayJoin;
 
     /// <summary>The foremost of those that see the layer on which the game has put the controls.</summary>
     public Camera? MainCamera
@@ -201,7 +198,7 @@ public sealed partial class BannerGallery : Behaviour
     private void AttachDownloads()
     {
         foreach (var item in items)
-            if (!item.IsLoaded) item.Attach(itemLoader.Transform, mayJoin);
+            if (!item.IsLoaded) item.Attach(itemLoader.Transform, Admission);
     }
 
     private void Clear()
