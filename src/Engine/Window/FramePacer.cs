@@ -18,7 +18,8 @@ internal sealed class FramePacer
     /// <summary>In pixels. A breath that moves less from one frame to the next needs no frame between them.</summary>
     private const float SmallestStep = 0.75f;
 
-    private long lastFrame = Stopwatch.GetTimestamp(), lastChange = Stopwatch.GetTimestamp();
+    // The first frame is due at once.
+    private long lastFrame = Stopwatch.GetTimestamp() - Stopwatch.Frequency / 60, lastChange = Stopwatch.GetTimestamp();
     private bool isPressWaiting;
     private float frameLength;
 
