@@ -8,6 +8,7 @@ internal static class ContourBenchmarks
 {
     public static void Run()
     {
+        DataFolder.Path = Directory.CreateTempSubdirectory("vuro-").FullName;
         StrokeBenchmarks.AddCamera();
         _ = InputMT.Instance;
         var settings = new SceneObject("settings").AddComponent<ContourAnalyzisSettings>();
@@ -22,7 +23,9 @@ internal static class ContourBenchmarks
             var head = MakeHead();
             for (var i = 0; i < 60; i++) StrokeBenchmarks.Frame();
             var size = head.PaintingTextureSize;
-            Measure.Print($"canvas {size.X} x {size.Y}, untouched", static _ => StrokeBenchmarks.Frame());
+            var (info, lines) = (head.deriv_info!, settings.DrawingZoneMaterial);
+            Measure.Print($"shapes cut, {size.X} x {size.Y}", _ => TemplateBake.Run(size, info.DstMat!.MainTexture!, info.MaskDFSize, lines, 128), count: 20);
+            Measure.Print("untouched canvas", static _ => StrokeBenchmarks.Frame());
             foreach (var isEraser in new[] { false, true })
                 foreach (var width in new[] { 20, 60, 180 })
                 {
@@ -32,9 +35,20 @@ internal static class ContourBenchmarks
                 }
             settings.MarkerIsEraser = false;
             Press(false);
+            Measure.Print("painting handed to be measured", _ => head.MySave(), count: 20, gap: 50);
+            Measure.Print("... and measured", _ =>
+            {
+                head.MySave();
+                while (!head.ProcessingFinished) Thread.Yield();
+            }, count: 20);
+            StrokeBenchmarks.Frame();
+            head.UpdatePaintingTexture();
+            Measure.Print("... and kept", _ => head.SaveUserPainting(), count: 20);
             EngineObject.Destroy(head.Object);
         }
+        var folder = DataFolder.Path;
         GameLoop.Reset();
+        Directory.Delete(folder, recursive: true);
     }
 
     private static void Stroke(int frame)

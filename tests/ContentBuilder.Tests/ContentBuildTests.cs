@@ -1,3 +1,5 @@
+using Game;
+using Vuro.ContentBuilder.Apps;
 using Vuro.ContentBuilder.Checks;
 
 namespace Vuro.ContentBuilder.Tests;
@@ -52,6 +54,21 @@ public sealed class ContentBuildTests : IDisposable
     }
 
     [Fact]
+    public void A_bundle_is_made_anew_when_anything_in_it_changes()
+    {
+        Write("texts.json", """{ "en": {} }""");
+        Write("zoo/ico-1-1/zoo.object.json", "{}");
+        Write("zoo/ico-1-1/nod.json", "{}");
+        Write("zoo/banner-1-1/nod.json", "{}");
+        Assert.Equal([1, 0], [Run(new BundleStep()).Built, Run(new BundleStep()).Built]);
+        Write("zoo/ico-1-1/nod.json", """{ "length": 1 }""");
+        Write("zoo/banner-1-1/nod.json", """{ "length": 1 }""");
+        Assert.Equal([1, 0], [Run(new BundleStep()).Built, Run(new BundleStep()).Built]);
+        File.Delete(Source("zoo/ico-1-1/nod.json"));
+        Assert.Equal(1, Run(new BundleStep()).Built);
+    }
+
+    [Fact]
     public void A_mistake_names_the_file_and_spoils_nothing_else()
     {
         Write("a.txt", "good");
@@ -99,6 +116,42 @@ public sealed class ContentBuildTests : IDisposable
         Write("Resources/UI/Sounds/Tock.ogg", "");
         Write("Resources/Settings/AppSettings_android_google.json", $$"""{ "UI": { "ClickName": "{{click}}" } }""");
         AssertMistake(new SettingsCheck(), "Resources/Settings/AppSettings_android_google.json", mistake);
+    }
+
+    [Theory]
+    [InlineData("endpaint 3", "")]
+    [InlineData("endpaint 1", "(2) : error : 'Dog' has the number 3: write \"endpaint 3\"")]
+    public void A_copied_lesson_ends_with_its_own_number(string end, string mistake)
+    {
+        const string lesson = "Resources/Lessons/dog.scenario";
+        Write(lesson, $"paint «step 1»\n{end}\nend");
+        AssertMistake(new LessonCheck(), lesson, mistake);
+    }
+
+    [Theory]
+    [InlineData("Painting/Pictures/chalk", "")]
+    [InlineData("Painting/Pictures/chalc", "(2) : error : there is no file Resources/Painting/Pictures/chalc")]
+    [InlineData("Vuro/Brush/Paint", "")]
+    public void A_tool_paints_with_what_is_there(string picture, string mistake)
+    {
+        const string brush = "Resources/Painting/Brushes/chalk.json";
+        Write("Resources/Painting/Pictures/chalk.png", "");
+        Write(brush, $"{{\n\"Frames\": [\"{picture}\"] }}");
+        AssertMistake(new ReferenceCheck(), brush, mistake);
+    }
+
+    [Theory]
+    [InlineData(1, true, "")]
+    [InlineData(0, true, " : error : the tool 'Eraser' needs one row in DrawingTool.cs")]
+    [InlineData(2, true, " : error : the tool 'Eraser' needs one row in DrawingTool.cs")]
+    [InlineData(1, false, " : error : the tool 'Eraser' in DrawingTool.cs needs art/interface/tool-eraser.svg")]
+    public void A_tool_is_a_row_and_its_files(int rows, bool isDrawn, string mistake)
+    {
+        const string data = "Resources/DrawingSystemData.json";
+        Write(data, "{}");
+        var eraser = DrawingTool.All.Single(t => t.Mode == ChooseModePresenter.Mode.Eraser);
+        foreach (var file in DrawingTool.All.SelectMany(t => t.Files).Where(f => isDrawn || f != "art/interface/tool-eraser.svg")) Write(file, "");
+        AssertMistake(new ToolCheck([.. DrawingTool.All.Where(t => t != eraser), .. Enumerable.Repeat(eraser, rows)]), data, mistake);
     }
 
     private void AssertMistake(ContentCheck check, string file, string mistake)

@@ -102,6 +102,15 @@ public class HintHandTests : EngineTest
     }
 
     [Fact]
+    public void A_hand_without_work_costs_no_memory()
+    {
+        Frames(10);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Frames(200);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 2_000);
+    }
+
+    [Fact]
     public void The_hand_gives_the_mouse_back()
     {
         hand.DriveMouse = true;

@@ -2,15 +2,6 @@ namespace Vuro.ToolKit.LegacyDrawing.Tests;
 
 public class MeasuringTests : DrawingTest
 {
-    public MeasuringTests() => Forget();
-
-    public override void Dispose()
-    {
-        Forget();
-        base.Dispose();
-        GC.SuppressFinalize(this);
-    }
-
     /// <summary>As in a program that has just begun.</summary>
     private static void Forget() => (ContourAnalyzisSettings.PerformanceMeasured, ContourAnalyzisSettings.AutoSpatialResolution, ContourAnalyzisSettings.MaxBakingPixels) = (false, 1, 0);
 

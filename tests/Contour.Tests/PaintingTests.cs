@@ -1,34 +1,22 @@
 using Vuro.ToolKit.LegacyInput;
+using Vuro.ToolKit.Painting;
+using Vuro.ToolKit.Sounds;
 
 namespace Vuro.ToolKit.LegacyDrawing.Tests;
 
-public sealed class PaintingTests : DrawingTest
+public sealed class PaintingTests : PaintingTest
 {
-    private static readonly Color32 Blue = new(40, 80, 220);
-
-    private readonly ContourAnalyzisSettings settings;
     private readonly ContourDrawable part;
 
-    public PaintingTests()
-    {
-        var camera = new SceneObject("Camera") { Tag = Camera.MainTag }.AddComponent<Camera>();
-        camera.Transform.LocalPosition = new Vector3(0, 0, -10);
-        (camera.IsOrthographic, camera.OrthographicSize, camera.Background) = (true, Screen.Height / 2f, Color.White);
-        _ = InputMT.Instance;
-        settings = RoundPart.AddSettings();
-        settings.MarkerColor = Blue;
-        settings.ZoneFadeDuration = 0.05f;
-        part = RoundPart.Add(size: 160);
-        Frames(2);
-    }
+    public PaintingTests() => part = RoundPart.Add(size: 160);
+
+    private string SavedFile => part.UserPaintingSavePath(TemporarySaves.SavePath_Final);
 
     [Fact]
     public void A_stroke_shows_inside_the_part_and_is_kept_when_it_ends_in_the_same_frame()
     {
-        part.DrawingEnabled = true;
-        Frames(10);
-        Assert.Equal(1, part.FadeAlpha);
-        Drag(new Vector2(-70, 0), new Vector2(90, 0));
+        Begin();
+        Drag(new Vector2(-70, 0.25f), new Vector2(90, 0.25f));
         Frames(2);
         AssertLooksLike("stroke");
 
@@ -39,34 +27,207 @@ public sealed class PaintingTests : DrawingTest
         Assert.False(part.IsLiving);
 
         TemporarySaves.MakeFinal();
+        part.ForceLoadUserPainting();
+        Frames(1);
+        AssertLooksLike("kept stroke");
         part.ResetDrawable();
         part.ForceLoadUserPainting();
         Frames(1);
         AssertLooksLike("kept stroke");
         Assert.Empty(Logged);
+
+        // The newer engine takes over the paintings of this one.
+        var file = PaintingFile.ReadOldFormat(File.ReadAllBytes(SavedFile), Rect.Unit);
+        Assert.Equal((Color)Blue, file.AverageColor);
+        Assert.Equal((part.PaintingTexture!.Width, part.PaintingTexture.Height), (file.Width, file.Height));
     }
 
-    private static void Drag(Vector2 from, Vector2 to)
+    [Fact]
+    public void A_quick_stroke_reaches_the_place_where_the_pointer_left()
     {
-        const int steps = 12;
-        Move(from);
-        Press(true, from);
-        for (var i = 1; i <= steps; i++) Move(Vector2.Lerp(from, to, i / (float)steps));
-        Move(to);
-        Press(false, to);
-
-        static void Press(bool isDown, Vector2 place)
-        {
-            Input.Feed(InputEvent.MouseButton(0, isDown, OnScreen(place)));
-            Frames(1);
-        }
-
-        static void Move(Vector2 place)
-        {
-            Input.Feed(InputEvent.MouseMove(OnScreen(place)));
-            Frames(1);
-        }
-
-        static Vector2 OnScreen(Vector2 place) => place + new Vector2(Screen.Width, Screen.Height) / 2;
+        Settings.MarkerTau = 0.05f;
+        Begin();
+        Flick(new Vector2(-50, 0), new Vector2(50, 0));
+        Frames(2);
+        Assert.Equal(Blue, Read().GetPixels32()[Screen.Width / 2 + 49 + Screen.Height / 2 * Screen.Width]);
     }
+
+    [Fact]
+    public void A_painted_part_is_complete_once_the_child_has_let_go_for_a_while()
+    {
+        Begin();
+        Fill(160);
+        FramesUntil(() => part.CompletenessIsCalculated);
+        Frames(1);
+        Assert.True(part.Completeness > 0.95f, $"{part.Completeness}");
+        Assert.False(part.IsComplete);
+        Frames(70);
+        Assert.True(part.IsComplete);
+        Assert.Equal(Blue, part.AverageColor);
+
+        // The right button takes it all away again.
+        Fill(160, button: 1);
+        FramesUntil(() => part.CompletenessIsCalculated);
+        Frames(1);
+        Assert.Equal((0, false), (part.Completeness, part.IsComplete));
+        Assert.Empty(part.NonemptyTiles!);
+    }
+
+    [Fact]
+    public void An_untouched_part_leaves_the_painting_from_before()
+    {
+        Begin();
+        Drag(new Vector2(-50, 0), new Vector2(50, 0));
+        End();
+        TemporarySaves.MakeFinal();
+        var before = File.ReadAllBytes(SavedFile);
+
+        part.ResetDrawable();
+        part.DrawingEnabled = true;
+        part.DrawingEnabled = false;
+        Frames(2);
+        Assert.False(part.IsLiving);
+        Begin();
+        End();
+        TemporarySaves.MakeFinal();
+        Assert.Equal(before, File.ReadAllBytes(SavedFile));
+    }
+
+    [Fact]
+    public void A_brush_is_heard_while_it_moves_and_never_after_the_part()
+    {
+        var noise = Settings.BrushPresets[0]!.paintSound = new AudioClip("noise", new float[AudioOutput.Rate]);
+        Begin();
+        Drag(new Vector2(-50, 0), new Vector2(50, 0));
+        Assert.True(Audio.FindSound(noise)!.Volume > 0);
+        End();
+        Assert.Equal(0, Audio.FindSound(noise)!.Volume);
+    }
+
+    [Theory]
+    [InlineData(1, Touch.Upright, 32, 255)]
+    [InlineData(0.5f, Touch.Upright, 16, 127)]
+    [InlineData(1.5f, Touch.Upright, 48, 255)]
+    [InlineData(1, 0, 48, 127)]
+    public void A_pen_paints_broader_the_harder_it_presses_and_the_flatter_it_lies(float pressure, float altitude, float size, int opacity)
+    {
+        Begin();
+        foreach (var (phase, x) in new[] { (TouchPhase.Began, 100f), (TouchPhase.Moved, 150), (TouchPhase.Moved, 180) })
+        {
+            Input.Feed(InputEvent.Of(new Touch(0, new Vector2(x, 90)) { Phase = phase, IsStylus = true, Pressure = pressure, Altitude = altitude }));
+            Frames(1);
+        }
+        Assert.Equal((size, opacity), (MathF.Round(part.painter!.Brush!.BrushSize), part.painter.Brush.BrushColor.A));
+        Assert.NotEmpty(part.painter.Tiles);
+    }
+
+    [Fact]
+    public void A_sweep_takes_nothing_from_a_part_that_is_being_painted()
+    {
+        Begin();
+        Drag(new Vector2(-50, 20.25f), new Vector2(50, 20.25f));
+        RuntimeAssets.GCCollect();
+        Frames(2);
+        Drag(new Vector2(-50, -20.25f), new Vector2(50, -20.25f));
+        End();
+        AssertLooksLike("two strokes");
+    }
+
+    [Fact]
+    public void A_part_that_paints_itself_follows_the_scripted_mouse_alone()
+    {
+        part.deriv_info!.ReproductionMode = true;
+        part.deriv_info.DstMat = new Material(Shader.Find("Unlit/TintedTextureShader")) { MainTexture = Texture2D.Black };
+        part.deriv_info.MostCommonColor = new Color32(200, 30, 30);
+        var mouse = MouseEmulator.Instance!;
+        mouse.UserInput = false;
+        part.DrawingEnabled = true;
+        Assert.Equal(1, part.FadeAlpha);
+        mouse.SetButton(0, true);
+        foreach (var place in new Vector2[] { new(-50.25f, -40.25f), new(50.25f, -40.25f), new(50.25f, 40.25f), new(-50.25f, 40.25f), new(-50.25f, 40.25f) })
+        {
+            mouse.SetPos(new Vector3(place, -10));
+            Frames(1);
+        }
+        part.DrawingEnabled = false;
+        Frames(2);
+        AssertLooksLike("painted by itself");
+        Assert.False(File.Exists(part.UserPaintingSavePath(TemporarySaves.SavePath_Temporary)));
+    }
+
+    [Fact]
+    public void All_parts_of_a_figure_begin_at_once_and_lend_their_colour()
+    {
+        var figure = new SceneObject("Figure");
+        part.Transform.SetParent(figure.Transform);
+        new SceneObject("Director").AddComponent<DrawAll>().PreDrawAllParts(figure);
+        Frames(10);
+        Assert.Equal((true, 1), (part.DrawingEnabled, part.FadeAlpha));
+        Drag(new Vector2(-50, 0), new Vector2(50, 0));
+        End();
+
+        var ribbon = new SceneObject("Ribbon");
+        ribbon.AddComponent<MeshRenderer>().SharedMaterial = new Material(Shader.Find("Unlit/TintedTextureShader"));
+        var colouring = ribbon.AddComponent<ColorizeMaterialFromContourDrawable>();
+        colouring.contourDrawableToGetAverageColor = part;
+        colouring.OnEnabled();
+        Assert.Equal((Color)Blue, ribbon.GetComponent<MeshRenderer>()!.Material!.Color);
+    }
+
+    public static TheoryData<string, byte[]> BrokenFiles => new()
+    {
+        { "nothing", [] },
+        { "tiles without a size", Ints(0, 0) },
+        { "fewer than no tiles", Ints(128, -1) },
+        { "more tiles than bytes", Ints(128, int.MaxValue) },
+        { "picture without a width", Ints(128, 0, 0x00100000, 0x8888) },
+        { "picture cut off", Ints(128, 0, 0x00100010, 0x8888, 0, 0) },
+    };
+
+    [Theory, MemberData(nameof(BrokenFiles))]
+    public void A_file_that_cannot_be_read_counts_as_no_painting(string name, byte[] content)
+    {
+        SafeFile.Write(SavedFile, content);
+        part.ForceLoadUserPainting();
+        Assert.False(part.UserPaintingExists, name);
+        Assert.Contains("cannot be read", Assert.Single(Logged).Text);
+    }
+
+    [Fact]
+    public void A_free_canvas_keeps_its_strokes_as_they_are()
+    {
+        var canvas = AddCanvas();
+        Frames(1);
+        canvas.DrawingEnabled = true;
+        Frames(2);
+        Drag(new Vector2(-100, 50), new Vector2(100, -50));
+        Frames(1);
+        TemporarySaves.MakeFinal();
+        var tiles = canvas.painter!.Tiles.ToDictionary(static t => t.Key, static t => t.Value.pixmap!.Pixels.ToArray());
+        Assert.NotEmpty(tiles);
+
+        EngineObject.Destroy(canvas.Object);
+        canvas = AddCanvas();
+        canvas.ForceLoadUserPainting();
+        Assert.Equal(tiles.Keys, canvas.painter!.Tiles.Keys);
+        Assert.All(tiles, tile => Assert.Equal(tile.Value, canvas.painter.Tiles[tile.Key].pixmap!.Pixels));
+
+        static ContourDrawable AddCanvas() => new SceneObject("Sky").AddComponent<ContourDrawable>();
+    }
+
+    private void Begin()
+    {
+        Frames(2);
+        part.DrawingEnabled = true;
+        Frames(10);
+        Assert.Equal(1, part.FadeAlpha);
+    }
+
+    private void End()
+    {
+        part.DrawingEnabled = false;
+        Frames(10);
+    }
+
+    private static byte[] Ints(params int[] values) => [.. values.SelectMany(BitConverter.GetBytes)];
 }

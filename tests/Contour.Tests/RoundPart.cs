@@ -58,12 +58,12 @@ internal static class RoundPart
     {
         var map = new ContourRefMap(new(MapSide, MapSide));
         for (var i = 0; i < map.Count; i++) map.Pixels[i] = i;
-        var inside = Enumerable.Range(0, map.Count).Count(static i =>
-            Vector2.Distance(new Vector2(i % MapSide, i / MapSide), new Vector2((MapSide - 1) / 2f)) < MapSide * 0.45f);
+        int[] inside = [.. Enumerable.Range(0, map.Count).Where(static i =>
+            Vector2.Distance(new Vector2(i % MapSide, i / MapSide), new Vector2((MapSide - 1) / 2f)) < MapSide * 0.45f)];
         return new ContourMetadata
         {
-            TotalCount = inside, TotalWeight = inside, AverageRadius = 0.1f, RefMap = map,
-            Points = [new ContourPoint(4, 8, 1), new ContourPoint(12, 8, 1)],
+            TotalCount = inside.Length, TotalWeight = inside.Length, AverageRadius = 0.1f, RefMap = map,
+            Points = [.. inside.Select(static i => new ContourPoint(i % MapSide, i / MapSide, 1))],
             PaintPaths = [new PaintPath([new Vector2(0.2f, 0.5f), new Vector2(0.8f, 0.5f)], looped: false)],
         };
     }

@@ -239,6 +239,29 @@ public class WidgetTests : EngineTest
     }
 
     [Fact]
+    public void A_pressed_widget_spins_or_runs_through_its_pictures()
+    {
+        var (spinning, changing) = (Make("spinning", 50, 50), Make("changing", 50, 50));
+        changing.Transform.LocalPosition = new Vector3(200, 0, 0);
+        var first = spinning.Object.AddComponent<WidgetSwirlReaction>();
+        var second = changing.Object.AddComponent<WidgetSwirlReaction>();
+        (second.rotateTextures, second.Speed, second.textures) = (true, 8, [Texture2D.White, Texture2D.Black]);
+        Frames(2);
+        foreach (var x in new[] { 0, 200 })
+        {
+            Input.Feed(InputEvent.MouseButton(0, true, At(x, 0)));
+            Frames(1);
+            Input.Feed(InputEvent.MouseButton(0, false, At(x, 0)));
+            Frames(5);
+        }
+        Assert.NotEqual(0, spinning.Transform.LocalEulerAngles.Z);
+        Assert.Equal(0, changing.Transform.LocalEulerAngles.Z);
+        Assert.Same(Texture2D.Black, changing.GetComponent<Renderer>()!.SharedMaterial!.MainTexture);
+        Frames(40);
+        Assert.False(first.IsReacting || second.IsReacting);
+    }
+
+    [Fact]
     public void A_camera_shows_its_target_between_the_widgets()
     {
         var bar = Make("bar", 1280, 180);
@@ -260,6 +283,6 @@ public class WidgetTests : EngineTest
         Frames(3);
         var before = GC.GetAllocatedBytesForCurrentThread();
         Frames(100);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 20_000);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 2_000);
     }
 }

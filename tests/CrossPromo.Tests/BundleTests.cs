@@ -78,4 +78,23 @@ public sealed class BundleTests : PromoTest
         CachedBundles.Clear();
         Assert.Empty(Directory.GetDirectories(BundleCache.Folder));
     }
+
+    [Fact]
+    public void A_mark_tells_developers_the_store()
+    {
+        Package("svc-dynamic-links/appsidentifiersstate-2", Apps);
+        Resources.RegisterTemplate("UI/bundleServerMark", static () =>
+        {
+            var mark = new SceneObject("Mark");
+            mark.AddComponent<MeshRenderer>().SharedMaterial = new Material(Shader.Find("Sprites/Default"));
+            return mark;
+        });
+        using var server = new LoopbackServer((_, _) => Bundle("a"));
+        Start(("kwil_ss_ovhUrl", server.Url), ("kwil_ss_ovhAcc", "me"), ("test_kwil_cp_showBundleStorage", "x=nothing, OVH_127.0_me = #00FF00"));
+        PromoTemplateLoadEventArgs? got = null;
+        Services.Resolve<CrossBundleProvider>().GetTemplateAsync(Icon, answer => got = answer, null);
+        FramesUntil(() => got != null);
+        var mark = got!.template!.Transform.Find("(tech)serverMarker")!.Object;
+        Assert.Equal((false, new Color(0, 1, 0, 1)), (mark.IsActive, mark.GetComponent<MeshRenderer>()!.SharedMaterial!.Color));
+    }
 }

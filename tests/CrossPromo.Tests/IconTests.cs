@@ -163,4 +163,40 @@ public sealed class IconTests : PromoTest
             Frames((int)(seconds * 20), 0.05f);
         }
     }
+
+    [Theory]
+    [InlineData("anim nod silent «../../../ICO_CTRL»", true)]
+    [InlineData("wait 0\", \"; said by the way\", \"anim nod silent\", \"\t«../../../ICO_CTRL»", true)]
+    [InlineData("send Quit «../../../ICO_CTRL»", false)]
+    [InlineData("setactive 0 «/Game»", false)]
+    [InlineData("setactive 0 «../../../../../Game»", false)]
+    [InlineData("setactive 0 «../../../Game»", false)]
+    [InlineData("setactive 0 «Game»", false)]
+    public void A_downloaded_script_may_move_its_own_icon_and_nothing_else(string line, bool isHarmless)
+    {
+        Start();
+        var game = new SceneObject("Game");
+        File.WriteAllBytes(Path.Combine(DataFolder.Path, "bundle"), Bundle("a", $$"""
+            { "name": "ICO_CTRL", "clips": ["intro", "nod"], "objects": [ { "name": "hat" } ] }, { "name": "Scenarios", "objects": [ { "name": "background", "objects": [
+                { "name": "reset", "script": ["*anim nod «../../../ICO_CTRL»", "setactive 0 «»"] }, { "name": "play", "script": ["{{line}}", "setactive 0 «»"] } ] } ] }
+            """, ("intro.json", """{ "length": 0.1 }"""), ("nod.json", """{ "parts": [ { "part": "hat", "turn": "0 10 jump, 1 90 even" } ] }""")));
+        var icon = AssetBundle.FromFile(Path.Combine(DataFolder.Path, "bundle"))!.Load<SceneObject>("a")!.Copy();
+        var animation = icon.AddComponent<PromoAnimationBehaviour>();
+        animation.Init(2, isIcon: true, new PromoAnimationSettings { useBckg = true }, Services.Resolve<CrossPromoState>(), Services.Resolve<PromoSettings>());
+        Assert.Equal(isHarmless ? PromoAnimationBehaviour.State.Stop : PromoAnimationBehaviour.State.Disabled, animation.AnimationState);
+        if (!isHarmless) return;
+
+        var isReset = false;
+        animation.ResetToFirstFrameAsync(() => isReset = true);
+        Frames(10);
+        var hat = icon.Transform.FindBelow("hat")!;
+        Assert.Equal((true, 10), (isReset, MathF.Round(hat.LocalEulerAngles.Z)));
+        animation.PlayAnimationSequence();
+        Frames(35);
+        Assert.InRange(hat.LocalEulerAngles.Z, 40, 65);
+        // It begins again by itself.
+        Frames(50);
+        Assert.InRange(hat.LocalEulerAngles.Z, 20, 60);
+        Assert.True(game.IsActive);
+    }
 }

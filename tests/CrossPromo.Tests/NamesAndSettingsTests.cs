@@ -1,3 +1,7 @@
+using Vuro.ToolKit.CrossPromotion.Inject;
+using Vuro.ToolKit.Logging.Core.Enums;
+using Vuro.ToolKit.Logging.Core.Interfaces;
+
 namespace Vuro.ToolKit.CrossPromotion.Tests;
 
 public sealed class NamesAndSettingsTests : PromoTest
@@ -84,5 +88,15 @@ public sealed class NamesAndSettingsTests : PromoTest
     {
         Start();
         Assert.Equal(label, CrossStorageUtils.GetStorageTypeFromUrl(url));
+    }
+
+    [Fact]
+    public void Topics_of_the_log_can_be_silenced()
+    {
+        Services.DiCLoggerFilter().BindCrossPromoLogFilters(false, true, true, false, false);
+        Services.Start();
+        string?[] topics = ["CrossPromoStateLog", "LoadingBundlesLog", "CrossPromoBundlesLog", "AppsCountriesStateLog", null];
+        Assert.Equal(["CrossPromoBundlesLog", "AppsCountriesStateLog", null],
+            topics.Where(t => Services.ResolveAll<ILoggerFilter>().All(f => f.Accepts(LogLevel.Error, typeof(object), t, null))));
     }
 }

@@ -40,6 +40,26 @@ public class GraphicsTests : DrawingTest
     }
 
     [Fact]
+    public void A_loaded_picture_looks_the_same_after_scenes_that_did_not_show_it()
+    {
+        var texture = PictureFile.Read(PictureFile.Write(Texture2D.White))!;
+        var target = new RenderTexture(1, 1);
+        Scenes.Define(0, "elsewhere", static () => { });
+        for (var visit = 0; visit < 2; visit++)
+        {
+            Graphics.Clear(target, Color.Black);
+            Graphics.Copy(texture, target);
+            Assert.Equal(Color.White, Read(target).GetPixel(0, 0));
+            for (var scene = 0; scene < 3; scene++)
+            {
+                Scenes.Load(0);
+                Frames(2);
+            }
+        }
+        Assert.Empty(Logged);
+    }
+
+    [Fact]
     public void Quads_are_tinted_and_blended()
     {
         batch.AddQuad(new Rect(20, 20, 100, 100), Rect.Unit, Red);

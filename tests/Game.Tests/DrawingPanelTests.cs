@@ -30,7 +30,7 @@ public sealed class DrawingPanelTests : DrawingTest
     public void A_tap_on_a_pencil_takes_its_colour_and_moves_it_out()
     {
         var chosen = new List<string>();
-        var palette = DrawingPanels.AddColors(sheet, Palette.PanelType.Pencil);
+        var palette = DrawingPanels.AddColors(sheet, DrawingTool.All.Single(t => t.Mode == ChooseModePresenter.Mode.Pencil));
         var tools = DrawingPanels.AddTools(sheet);
         palette.OnColorSelected += (_, e) => chosen.Add(e.Gradient != null ? "rainbow" : e.Color.Name.ToString());
         tools.OnModeChanged += (_, e) => chosen.Add(e.Mode.ToString());

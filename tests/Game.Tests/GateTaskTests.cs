@@ -65,7 +65,7 @@ public sealed class GateTaskTests : DrawingTest
     public void The_button_has_to_be_led_all_along_the_line()
     {
         var gate = Open<ParentalGateSwipeUIView>("""{ "SourceType": { "Site": { "Type": "Swipe" } } }""");
-        var line = gate.SwipeController;
+        var line = (ParentalGateShapeSwipe)gate.SwipeController;
         var places = line.background.Points.ToArray().Select(p => InWindow(Camera.Main!.WorldToScreen(line.Transform.TransformPoint(p)))).ToList();
         // Straight to the star there is no way.
         Press(places[0], true);

@@ -150,6 +150,7 @@ public sealed class GrownUpsTests : DrawingTest
         TapAndWait(new Vector2(560, 449));
         Assert.Equal("https://zuna.test/", opened[0]);
         Assert.StartsWith("mailto:support@zuna.test?subject=Support%20for%3A%20Zuna%20", opened[1]);
+        Assert.Matches(@"GPU_VER: \d.*\n - RAM: \d+; GPU_RAM: \d+;\n - ENGINE_VER: \d+\.\d+\.\d+;", Uri.UnescapeDataString(opened[1]));
 
         // Who likes it goes to the store and is asked to tell others; who does not may write.
         TapAndWait(new Vector2(560, 376));

@@ -73,13 +73,25 @@ public sealed class HomeScreenTests : DrawingTest
     }
 
     [Fact]
+    public void The_jar_of_pencils_answers_a_touch()
+    {
+        GoHome();
+        var jar = The<Plaything>().GetComponent<Animator>()!;
+        Tap(new(198, 500));
+        Frames(2);
+        Assert.Equal("pencils-rattle", jar.CurrentClip!.Name);
+        Pass(1.5f);
+        Assert.NotEqual("pencils-rattle", jar.CurrentClip?.Name);
+    }
+
+    [Fact]
     public void Keys_reach_everything()
     {
         GoHome();
         var menu = The<InputMTMenu>();
         var frame = Scenes.AllObjects().Single(o => o.Name == "Selection");
         Assert.False(frame.IsActive);
-        Assert.Equal(["Easel", "Button", "Easel", "button-music-on"], new[] { Key.Right, Key.Down, Key.Up, Key.Left }.Select(Select));
+        Assert.Equal(["Easel", "Button", "Easel", "Pencil", "button-music-on"], new[] { Key.Right, Key.Down, Key.Up, Key.Left, Key.Up }.Select(Select));
         Assert.True(frame.IsActive);
         // The other half of the switch takes its place.
         Assert.Equal("button-music-off", Select(Key.Return));

@@ -1,29 +1,8 @@
-using Vuro.ToolKit.CrossPromotion.Service;
-using Vuro.ToolKit.CrossPromotion.Service.Impl;
-
 namespace Game.Tests;
 
-/// <summary>The icons of other apps at home, from the store that the content builder makes.</summary>
-public sealed class OtherAppsTests : DrawingTest
+public sealed class OtherAppsTests : OtherAppsTest
 {
-    private static readonly Vector2 Icon = new(198, 232), NextAnimal = new(1214, 646), PrivacyNote = new(640, 594);
-
-    private static PromoIconCopy Shown => Scenes.All<PromoIconCopy>().Single(i => i.Object.IsActiveInHierarchy);
-
-    private static void Pass(float seconds) => Frames((int)MathF.Ceiling(seconds / 0.05f), 0.05f);
-
-    private void GoHomeWithIcons()
-    {
-        ToolKitInstaller.Start(hasAdverts: true);
-        GameScenes.Define();
-        new SceneObject("Logo").AddComponent<StartPromo>();
-        var loader = ServiceContainer.Project!.Resolve<CrossPromoLoader>();
-        FramesUntil(() => loader.CountIconsForCurrentLanguage() == 2 && !loader.ArePromosDownloadingForCurrentLanguage());
-        Frames(10);
-        Scenes.Load(1);
-        Pass(2);
-        Assert.DoesNotContain(Logged, l => l.Level is EngineLogLevel.Exception || l.Level == EngineLogLevel.Error && !l.Text.Contains("AdmobAdIds"));
-    }
+    private static readonly Vector2 NextAnimal = new(1214, 646);
 
     [Fact]
     public void Each_turn_of_the_page_brings_another_icon_and_a_touch_asks_a_grown_up()

@@ -1,5 +1,4 @@
 using System.Net;
-using System.Net.Sockets;
 using System.Text;
 
 namespace Vuro.Engine.Tests;
@@ -7,39 +6,22 @@ namespace Vuro.Engine.Tests;
 /// <summary>A real server on this machine that answers as the test says and remembers what it was asked.</summary>
 public sealed class LoopbackServer : IDisposable
 {
-    private readonly HttpListener listener = new();
+    private readonly LocalServer server;
     private readonly Func<HttpListenerContext, int, byte[]?> answer;
 
     /// <param name="answer">Gets the exchange and its number from 0; a null body cuts the connection in the middle of the answer.</param>
     public LoopbackServer(Func<HttpListenerContext, int, byte[]?> answer)
     {
         this.answer = answer;
-        var probe = new TcpListener(IPAddress.Loopback, 0);
-        probe.Start();
-        Url = $"http://127.0.0.1:{((IPEndPoint)probe.LocalEndpoint).Port}/";
-        probe.Stop();
-        listener.Prefixes.Add(Url);
-        listener.Start();
-        Task.Run(Serve);
+        server = new LocalServer(Answer);
     }
 
-    public string Url { get; }
+    public string Url => server.Url;
 
     /// <summary>Method, path and body of each request.</summary>
     public List<string> Asked { get; } = [];
 
-    public void Dispose() => listener.Close();
-
-    private async Task Serve()
-    {
-        try
-        {
-            while (true) Answer(await listener.GetContextAsync());
-        }
-        catch (Exception) when (!listener.IsListening)
-        {
-        }
-    }
+    public void Dispose() => server.Dispose();
 
     private void Answer(HttpListenerContext exchange)
     {

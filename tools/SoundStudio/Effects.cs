@@ -16,6 +16,7 @@ internal static class Effects
         new("Sounds/Page", -26, Interface.Page),
         new("Sounds/Whoosh", -27, Interface.Whoosh),
         new("Sounds/Rustle", -28, Interface.Rustle),
+        new("Sounds/Rattle", -27, Interface.Rattle),
 
         new("Sounds/Pencil", -32, Drawing.Pencil),
         new("Sounds/Marker", -32, Drawing.Marker),

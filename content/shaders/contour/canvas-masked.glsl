@@ -1,8 +1,9 @@
 // A tile of the older drawing engine's canvas that shows paint only where the template takes it.
 #pragma shader Painter/CanvasMaskedShader
+#pragma in-place
 #pragma texture _MainTex white
 #pragma value _Color 1 1 1 1
-// Green is what may be painted: a ready shape, or distances with a half on the edge.
+// Green is what may be painted: a ready shape, or distances with a half on the edge. It lies elsewhere, but never changes.
 #pragma texture _MaskTex white
 // Where the mask lies on the canvas: x, y, width, height in its pixels.
 #pragma value _OffsetSize 0 0 1 1

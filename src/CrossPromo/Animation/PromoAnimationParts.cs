@@ -1,3 +1,5 @@
+using Vuro.ToolKit.Scenario;
+
 namespace Vuro.ToolKit.CrossPromotion.Runtime;
 
 /// <summary>
@@ -6,7 +8,7 @@ namespace Vuro.ToolKit.CrossPromotion.Runtime;
 /// </summary>
 internal static class PromoAnimationParts
 {
-    private const string Root = "CTRL", IconRoot = "ICO_CTRL", BannerRoot = "BANNER_CTRL", Intro = "intro", Background = "background";
+    private const string Root = "CTRL", IconRoot = "ICO_CTRL", BannerRoot = "BANNER_CTRL", Intro = "intro", Background = "background", Scenarios = "Scenarios";
 
     /// <summary>Says which part a template lacks.</summary>
     public sealed class MissingException(string message) : Exception(message);
@@ -29,8 +31,16 @@ internal static class PromoAnimationParts
     private static IPromoAnimationItem FindBackground(Transform ctrl, Transform root, ClipAnimation player, int revision)
     {
         if (player[Background] != null) return new PromoAnimationClip(player, Background);
-        throw new MissingException("background animation should consist of single clip, which can't be found!");
+        if (!PromoBundleRevisions.DoesRevisionSupportScenario(revision))
+            throw new MissingException("background animation should consist of single clip, which can't be found!");
+        var scenarios = ctrl.Find(Scenarios) ?? throw new MissingException($"can not find scenarios parent ('{Scenarios}')!");
+        var background = scenarios.Find(Background) ?? throw new MissingException($"can not find background scenarios parent ('{Background}')!");
+        if (FindScenario(background, "reset", ctrl) is { } reset && FindScenario(background, "play", ctrl) is { } play) return new PromoAnimationScenario(root.Object, reset, play);
+        throw new MissingException("background animation should have both 'reset' and 'play' scenarios!");
     }
+
+    private static ScenarioPlayer? FindScenario(Transform background, string name, Transform ctrl) =>
+        background.Find(name) is { } found ? found.GetComponent<ScenarioPlayer>() ?? PromoScript.Prepare(found.Object, ctrl) : null;
 
     private static MissingException NoChild(string name) => new($"No child object named '{name}' found.");
 

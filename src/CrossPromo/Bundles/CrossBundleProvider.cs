@@ -7,6 +7,7 @@ public sealed class CrossBundleProvider : Behaviour
     private readonly Dictionary<string, BundleData> bundles = [];
     private IFileLoader fileLoader = null!;
     private CPRemoteSettings cpRemoteSettings = null!;
+    private BundleStorageMarkers markers = null!;
 
     private enum BundleState { InitialDownload = 0, RepeatedDownload = 1, Processing = 2, Unavailable = 3, Available = 4 }
 
@@ -37,7 +38,8 @@ public sealed class CrossBundleProvider : Behaviour
         Transform.LocalScale = Vector3.One;
     }
 
-    private void Construct(IFileLoader loader, CPRemoteSettings remoteSettings) => (fileLoader, cpRemoteSettings) = (loader, remoteSettings);
+    private void Construct(IFileLoader loader, CPRemoteSettings remoteSettings) =>
+        (fileLoader, cpRemoteSettings, markers) = (loader, remoteSettings, new(remoteSettings));
 
     private void Download(BundleData data)
     {
@@ -52,6 +54,7 @@ public sealed class CrossBundleProvider : Behaviour
         {
             data.ActualName = result.ActualBundleName;
             data.Bundle = result.Bundle;
+            data.Storage = result.Storage == "" ? "cache" : result.Storage;
             if (data.Bundle != null) MakeTemplates(data, isFirst: true);
             else data.GiveUp();
         };
@@ -84,6 +87,7 @@ public sealed class CrossBundleProvider : Behaviour
         {
             var copy = template.Copy(Transform);
             copy.Transform.ResetToParent(Transform);
+            markers.Add(copy, data.Storage);
             // One who fails must not keep the others waiting for ever.
             Guard.Run(() => succeeded(new(data.Name, completed: true, copy)));
         }
@@ -99,6 +103,9 @@ public sealed class CrossBundleProvider : Behaviour
         public BundleState State { get; set; }
         public AssetBundle? Bundle { get; set; }
         public string ActualName { get; set; } = "";
+
+        /// <summary>The label of the server, or "cache".</summary>
+        public string Storage { get; set; } = "";
 
         public void GiveUp()
         {

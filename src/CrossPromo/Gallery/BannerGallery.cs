@@ -1,20 +1,249 @@
 using Vuro.ToolKit.AppConfiguration.EventTypes;
+using Vuro.ToolKit.ApplicationState;
+using Vuro.ToolKit.CrossPromotion.Data;
+using Vuro.ToolKit.CrossPromotion.Gallery;
+using Vuro.ToolKit.CrossPromotion.Service.Internals;
+using Vuro.ToolKit.LegacyInput;
 
 namespace Vuro.ToolKit.CrossPromotion.Service.Impl;
 
-/// <summary>The view that shows the maker's other apps over the whole screen.</summary>
+/// <summary>
+/// The view that shows the maker's other apps over the whole screen: a row of icons, and above it the banner of the app in the
+/// middle; or a single banner. Its controls are the game's own.
+/// </summary>
 public sealed class BannerGallery : Behaviour
 {
+    private const QuentaAppUIViewMode UIViewMode = QuentaAppUIViewMode.CrossPromotionView;
+    private const string GalleryOptionsPath = "UI/CrossPromotion_Gallery_Options";
     private const string GalleryElementsTemplatePath = "UI/CrossPromotion_Gallery_Elements";
 
+    /// <summary>How far behind the nearest things that the camera sees.</summary>
+    private const float DepthOffset = 15;
+
     private readonly ILog logger = LogFactory.CreateFor<BannerGallery>();
+    private readonly List<BannerGalleryItem> items = [];
+    private readonly List<(Camera Camera, int Layers)> hidden = [];
+    private AppState appState = null!;
+    private AppAvailabilityService appAvailabilityService = null!;
+    private AppStoreProxy storeProxy = null!;
+    private CrossItemLoader itemLoader = null!;
+    private Camera? mainCamera;
+    private BannerGalleryOptions options = null!;
+    private BannerGalleryControls? controls;
+    private GalleryScroll scroll = null!;
+    private Transform itemsParent = null!;
+    private BannerGalleryOpening? opening;
+    private int startingIndex;
+
+    /// <summary>With the app's tag: its button was touched.</summary>
+    public event Action<string>? ItemActivated;
+
+    public event Action? Opened, FailedToOpen, Closed;
+
+    /// <summary>The foremost of those that see the layer on which the game has put the controls.</summary>
+    public Camera? MainCamera => mainCamera.IsAlive() ? mainCamera
+        : mainCamera = Camera.All.LastOrDefault(c => c.TargetTexture == null && (c.CullingMask & 1 << Object.Layer) != 0);
+
+    public bool IsOpen => opening != null;
+
+    private void Construct(AppState appState, AppAvailabilityService appAvailabilityService, AppStoreProxy storeProxy, CrossItemLoader itemLoader) =>
+        (this.appState, this.appAvailabilityService, this.storeProxy, this.itemLoader) = (appState, appAvailabilityService, storeProxy, itemLoader);
 
     /// <summary>False when there is nothing to show, or nothing to show it with.</summary>
-    public bool Open(BannerGalleryOpening opening)
+    public bool Open(BannerGalleryOpening request)
     {
-        MessageBus.Dispatch(AMEvents.beforeCreateUIView, QuentaAppUIViewMode.CrossPromotionView);
-        logger.Error("BannerGallery: Cannot load '{0}' template. Won't open the gallery.", GalleryElementsTemplatePath);
-        MessageBus.Dispatch(AMEvents.showUIView, QuentaAppUIViewMode.CrossPromotionView, false);
-        return false;
+        MessageBus.Dispatch(AMEvents.beforeCreateUIView, UIViewMode);
+        if (!Initialize())
+        {
+            MessageBus.Dispatch(AMEvents.showUIView, UIViewMode, false);
+            FailedToOpen?.Invoke();
+            return false;
+        }
+        Clear();
+        if (request.IsSingleBanner)
+            request = request with { BundleInfos = FilterOneItem(request.BundleInfos, request.StartingTag, request.Language), CanAdd = false };
+        AddItems(request);
+        if (items.Count == 0 || !request.CanAdd && !items.Exists(static i => i.IsLoaded))
+        {
+            Clear();
+            FailedToOpen?.Invoke();
+            return false;
+        }
+        opening = request;
+        Object.SetActive(true);
+        HideWhatLiesBehind();
+        controls!.Show(options, request);
+        RefreshLayout();
+        appState.uiViewMode |= UIViewMode;
+        MessageBus.Dispatch(AMEvents.showUIView, UIViewMode, true);
+        Opened?.Invoke();
+        return true;
+    }
+
+    public void Close()
+    {
+        if (opening is not { } closing) return;
+        if (closing.SendCloseAnalytics) storeProxy.SendAnalytics(closing.AnalyticsEvent, "close", null);
+        MessageBus.Dispatch(AMEvents.closeUIView, UIViewMode);
+        appState.uiViewMode &= ~UIViewMode;
+        Clear();
+        MessageBus.Dispatch(AMEvents.afterCloseUIView, UIViewMode);
+        Closed?.Invoke();
+    }
+
+    /// <summary>The apps with this tag. Without a tag, one that could be shown at once and has not been shown yet.</summary>
+    /// <param name="shownApps">The result is added; once all were shown, they begin anew.</param>
+    public IReadOnlyList<AppBundleInfo> FilterOneItem(IReadOnlyList<AppBundleInfo> bundleInfos, string? tag, QuentaAppUILang language, ISet<string>? shownApps = null)
+    {
+        if (!string.IsNullOrEmpty(tag)) return [.. bundleInfos.Where(b => b.AppTag == tag)];
+        AppBundleInfo[] candidates = [.. bundleInfos.Where(b => MayShow(b)
+            && itemLoader.Transform.Find(StringUtils.GetIconObjName(b.AppTag, language)) != null
+            && itemLoader.Transform.Find(StringUtils.GetBannerObjName(b.AppTag, language)) != null)];
+        var next = candidates.FirstOrDefault(c => shownApps?.Contains(c.AppTag) != true);
+        if (next == null)
+        {
+            shownApps?.Clear();
+            next = candidates.FirstOrDefault();
+        }
+        if (next == null) return [];
+        shownApps?.Add(next.AppTag);
+        return [next];
+    }
+
+    protected override void Wake() => Object.SetActive(false);
+
+    protected override void OnDestroy() => Close();
+
+    protected override void LateUpdate()
+    {
+        if (opening is not { } current) return;
+        if (current.CanAdd) AttachDownloads();
+        scroll.Grow(Time.Delta);
+        scroll.ChooseStart(startingIndex);
+        // A question to grown-ups may lie before the gallery.
+        var isInFront = TouchBarrier.Admits(Object);
+        if (isInFront) scroll.Step(Time.Delta);
+        // An arrow's touch or the back key may have closed it.
+        if (!IsOpen) return;
+        if (isInFront && Input.WentUp(Key.Escape))
+        {
+            Input.ResetAxes();
+            Close();
+            return;
+        }
+        RefreshLayout();
+    }
+
+    private bool Initialize()
+    {
+        if (controls != null) return true;
+        if (Resources.Load<SceneObject>(GalleryElementsTemplatePath) is not { } template)
+        {
+            logger.Error("BannerGallery: Cannot load '{0}' template. Won't open the gallery.", GalleryElementsTemplatePath);
+            return false;
+        }
+        options = Resources.Load<BannerGalleryOptions>(GalleryOptionsPath) ?? new BannerGalleryOptions();
+        Object.Layer = template.Layer;
+        // While it is open, nothing behind it takes touches.
+        Object.AddComponent<TouchBarrier>();
+        var copy = template.Copy(active: false);
+        controls = new(copy.Transform, new SceneObject("Elements", Transform) { Layer = template.Layer }.Transform);
+        Destroy(copy);
+        itemsParent = new SceneObject("Items", Transform) { Layer = template.Layer }.Transform;
+        scroll = new(options);
+        controls.Closed += Close;
+        controls.Moved += scroll.MoveBy;
+        scroll.ArrowsHinted += controls.HintArrows;
+        scroll.MovedByItself += controls.PressArrow;
+        return true;
+    }
+
+    private void AddItems(BannerGalleryOpening request)
+    {
+        var backdrop = controls!.FindBackdrop(options.IconBackdropName);
+        foreach (var app in request.BundleInfos.Where(MayShow).DistinctBy(static a => a.AppTag))
+        {
+            var (index, item) = (items.Count, new BannerGalleryItem(app, request.Language, request.AnalyticsEvent, options, backdrop, itemsParent));
+            item.IconTouched += () => scroll.MoveTo(index);
+            item.BannerTouched += () => ItemActivated?.Invoke(app.AppTag);
+            item.BannerShown += () => storeProxy.SendAnalytics(request.AnalyticsEvent, "show", app.AppTag, iconTag: request.IsSingleBanner ? null : request.StartingTag);
+            items.Add(item);
+            scroll.Add(item);
+        }
+        startingIndex = items.FindIndex(i => i.BundleInfo.AppTag == request.StartingTag);
+        AttachDownloads();
+        if (!options.StartLoadedItemsAtFullSize) return;
+        foreach (var item in items) item.Progress = item.IsLoaded ? 1 : 0;
+    }
+
+    private bool MayShow(AppBundleInfo app) =>
+        !string.IsNullOrEmpty(app.AppTag) && !app.IsInstalled && appAvailabilityService.IsAppAvailableInUserCountry(app.AppTag);
+
+    private void AttachDownloads()
+    {
+        foreach (var item in items)
+            if (!item.IsLoaded) item.Attach(itemLoader.Transform);
+    }
+
+    private void Clear()
+    {
+        opening = null;
+        foreach (var item in items) item.Dispose();
+        items.Clear();
+        scroll.Clear();
+        Object.SetActive(false);
+        foreach (var (camera, layers) in hidden)
+            if (camera.IsAlive) camera.CullingMask = layers;
+        hidden.Clear();
+    }
+
+    /// <summary>Nobody sees it, but it would be drawn in every frame.</summary>
+    private void HideWhatLiesBehind()
+    {
+        foreach (var camera in Camera.All.Where(c => c.TargetTexture == null && c.Depth < MainCamera?.Depth))
+        {
+            hidden.Add((camera, camera.CullingMask));
+            camera.CullingMask = 0;
+        }
+    }
+
+    private void RefreshLayout()
+    {
+        if (MainCamera is not { } camera || camera.PixelWidth <= 0 || camera.PixelHeight <= 0) return;
+        Align(camera);
+        var safe = Screen.SafeArea;
+        safe = Rect.FromMinMax(MathF.Max(safe.XMin - camera.PixelRect.X, 0), MathF.Max(safe.YMin - camera.PixelRect.Y, 0),
+            MathF.Min(safe.XMax - camera.PixelRect.X, camera.PixelWidth), MathF.Min(safe.YMax - camera.PixelRect.Y, camera.PixelHeight));
+        var layout = GalleryLayout.For(options, new Vector2(camera.PixelWidth, camera.PixelHeight), safe, opening!.IsSingleBanner);
+        controls!.Display(options, layout, scroll);
+        if (scroll.Index < 0) return;
+        for (var i = 0; i < items.Count; i++)
+        {
+            if (!items[i].IsReady) continue;
+            items[i].DisplayIcon(layout.Screen, options.IconMargins.Apply(scroll.CellOf(items[i], layout.Icons, layout.Icons.Height)));
+            items[i].DisplayBanner(layout.Screen, scroll.PageOf(i, layout.Screen), layout.Banner);
+        }
+        if (TouchBarrier.Admits(Object) && InputMT.GetMouseButtonDown(0)) BeginTouch(camera, layout);
+    }
+
+    /// <summary>Makes one unit of the gallery one pixel of the camera's picture, from its lower left corner.</summary>
+    private void Align(Camera camera)
+    {
+        var (place, height) = (camera.Transform, 2 * camera.OrthographicSize);
+        var width = height * camera.Aspect;
+        Transform.Rotation = place.Rotation;
+        Transform.Position = place.Position + place.Forward * (camera.Near + DepthOffset) - place.Up * height / 2 - place.Right * width / 2;
+        Transform.LocalScale = new Vector3(width / camera.PixelWidth, height / camera.PixelHeight, 1);
+    }
+
+    private void BeginTouch(Camera camera, in GalleryLayout layout)
+    {
+        var corner = camera.PixelRect.Min;
+        if (PointerPlace() is not { } start || !layout.Screen.Contains(start)) return;
+        var isOnBanner = start.Y >= layout.Icons.YMax;
+        // What lies under the finger is not pressed any more.
+        scroll.Touch(PointerPlace, isOnBanner, isOnBanner ? layout.Screen.Width : layout.Icons.Height, static () => InputMT.DragObject = null);
+
+        Vector2? PointerPlace() => InputMT.GetMouseButton(0) ? new Vector2(InputMT.mousePosition.X, InputMT.mousePosition.Y) - corner : null;
     }
 }

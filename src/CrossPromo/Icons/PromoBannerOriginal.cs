@@ -29,7 +29,7 @@ public sealed class PromoBannerOriginal : PromoTemplateOriginal
     [Stored] public Vector3 ExtraShift { get; private set; }
 
     public override CrossPromoState PromoState => promoState;
-    protected override PromoSettings PromoSettings => promoSettings;
+    public override PromoSettings PromoSettings => promoSettings;
     protected override bool IsIcon => false;
     protected override int BundleRevision => bundleRevision;
     protected override PromoAnimationSettings AnimationSettings => cpAnimRemoteSettings.bannerSettings;

@@ -52,7 +52,7 @@ public sealed class PromoIconOriginal : PromoTemplateOriginal
     }
 
     public override CrossPromoState PromoState => promoState;
-    protected override PromoSettings PromoSettings => promoSettings;
+    public override PromoSettings PromoSettings => promoSettings;
     protected override bool IsIcon => true;
     protected override int BundleRevision => bundleRevision;
     protected override PromoAnimationSettings AnimationSettings => cpAnimRemoteSettings.iconSettings;

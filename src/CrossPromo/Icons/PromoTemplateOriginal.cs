@@ -21,7 +21,7 @@ public abstract class PromoTemplateOriginal : Behaviour
     public bool IsActive => copies.Exists(static c => c.IsAlive);
 
     public abstract CrossPromoState PromoState { get; }
-    protected abstract PromoSettings PromoSettings { get; }
+    public abstract PromoSettings PromoSettings { get; }
     protected abstract bool IsIcon { get; }
     protected abstract int BundleRevision { get; }
     protected abstract PromoAnimationSettings AnimationSettings { get; }

@@ -18,6 +18,7 @@ public sealed class CrossPromoLoader(
 
     private readonly ILog logger = LogFactory.CreateFor<CrossPromoLoader>();
     private readonly HashSet<OpenUIViewPromo> iconSubscriptions = [];
+    private readonly HashSet<string> shownAdTags = [];
     private List<PromoIconOriginal>? iconOriginals;
 
     private CrossPromoConfig Config => promoConfigProvider.PromoConfig;
@@ -99,6 +100,19 @@ public sealed class CrossPromoLoader(
             CanAdd = true,
             IsSingleBanner = isSingleBanner,
         });
+
+    public bool ShowCrossPromoAd(string? activeTag = null) => ShowCrossPromoAd(activeTag, state.CurrentLanguage);
+
+    public bool ShowCrossPromoAd(string? activeTag, QuentaAppUILang language)
+    {
+        var apps = Config.GetPromoTagsListForLanguage(language);
+        return bannerGallery.Open(new(CPAnalytics.BannerAdsEvent, language, bannerGallery.FilterOneItem(apps, activeTag, language, shownAdTags), activeTag)
+        {
+            IsSingleBanner = true,
+            ShowAdAlert = true,
+            SendCloseAnalytics = true,
+        });
+    }
 
     private void LoadPromoForLanguage(QuentaAppUILang language)
     {

@@ -6,8 +6,16 @@ namespace Vuro.ToolKit.CrossPromotion.Service.Impl;
 public sealed class NoOtherApps : ICrossPromoLoader, ICrossPromoState
 {
     public void LoadPromoForCurrentLanguage() { }
+    public int CountIconsForCurrentLanguage() => 0;
+    public void EnableMultipleIconCopies(bool enable) { }
+    public PromoIconCopy? GetIconCopyByIndex(int index) => null;
     public IReadOnlyList<PromoIconCopy> GetIconCopiesForCurrentLanguage() => [];
+    public void RemoveAllActiveIcons(bool markAsUnused) { }
     public void ChangedLanguage() { }
+    public bool ArePromosDownloadingForCurrentLanguage() => false;
+    public bool ShowCrossPromoAd(string? activeTag) => false;
+    public bool ShowCrossPromoAd(string? activeTag, QuentaAppUILang language) => false;
     public bool ShowCrossPromoGallery(string activeTag, bool isSingleBanner) => false;
+    public bool ShowCrossPromoGallery(string activeTag, QuentaAppUILang language, bool isSingleBanner) => false;
     public void SetNumberOfPromosForLanguage(QuentaAppUILang lang, int numberOfPromos) { }
 }

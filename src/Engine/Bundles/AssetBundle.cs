@@ -89,7 +89,9 @@ public sealed class AssetBundle : EngineObject
             var file = ObjectFile.Read(Encoding.UTF8.GetString(content));
             var needs = file.Needs().Distinct().ToList();
             if (content.Length + needs.Sum(n => FileOf(n.Name).Sum(f => files[f].Size)) > LargestObject) throw new InvalidDataException("It is too large.");
-            return (file, needs.ToDictionary(n => n.Name, n => Read(n.Name, n.Type)));
+            var assets = needs.ToDictionary(n => n.Name, n => Read(n.Name, n.Type));
+            foreach (var picture in assets.Values.OfType<VectorPicture>()) picture.MakeMeshes();
+            return (file, assets);
         });
     }
 

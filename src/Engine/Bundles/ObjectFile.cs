@@ -33,6 +33,9 @@ internal sealed class ObjectFile
     /// <summary>Clips of the same bundle, to be played by their names.</summary>
     public string[] Clips = [];
 
+    /// <summary>Lines for a <see cref="ScriptText"/>.</summary>
+    public string[] Script = [];
+
     public ObjectFile[] Objects = [];
 
     /// <exception cref="InvalidDataException">It holds what nobody would draw.</exception>
@@ -64,6 +67,7 @@ internal sealed class ObjectFile
         if (Text != "") AddText(target);
         if (IsTouched) target.AddComponent<BoxCollider2D>().Size = new Vector2(Width, Height);
         if (Clips.Length > 0) AddClips(target, assets);
+        if (Script.Length > 0) target.AddComponent<ScriptText>().Text = string.Join('\n', Script);
         foreach (var below in Objects) below.Build(assets, target.Transform);
         return target;
     }

@@ -6,7 +6,10 @@ namespace Vuro.Engine;
 /// </summary>
 internal static class Changes
 {
-    public static long Latest { get; private set; }
+    private static long latest;
 
-    public static long Next() => ++Latest;
+    public static long Latest => latest;
+
+    /// <summary>On any thread, since meshes are also made on others.</summary>
+    public static long Next() => Interlocked.Increment(ref latest);
 }

@@ -25,26 +25,13 @@ public sealed class BoxCollider2D : Collider2D
         Span<Vector2> corners = stackalloc Vector2[4];
         FindCorners(corners);
         var toWorld = ShapeToWorld;
-        var from = Vector2.Transform(corners[3], toWorld);
-        foreach (var corner in corners)
-        {
-            var to = Vector2.Transform(corner, toWorld);
-            if (DistanceToLine(point, from, to) <= EdgeRadius) return true;
-            from = to;
-        }
-        return false;
+        foreach (ref var corner in corners) corner = Vector2.Transform(corner, toWorld);
+        return PolygonCollider2D.Distance(corners, point) <= EdgeRadius;
     }
 
     private void FindCorners(Span<Vector2> corners)
     {
         var half = Size / 2;
         (corners[0], corners[1], corners[2], corners[3]) = (-half, new Vector2(-half.X, half.Y), half, new Vector2(half.X, -half.Y));
-    }
-
-    private static float DistanceToLine(Vector2 point, Vector2 from, Vector2 to)
-    {
-        var way = to - from;
-        var share = way == default ? 0 : Numbers.Clamp01(Vector2.Dot(point - from, way) / way.LengthSquared());
-        return Vector2.Distance(point, from + way * share);
     }
 }

@@ -20,4 +20,19 @@ public sealed class PolygonCollider2D : Collider2D
         }
         return isInside;
     }
+
+    /// <summary>From a point to the nearest place of a closed line.</summary>
+    public static float Distance(ReadOnlySpan<Vector2> line, Vector2 point)
+    {
+        var least = float.MaxValue;
+        var from = line[^1];
+        foreach (var to in line)
+        {
+            var way = to - from;
+            var share = way == default ? 0 : Numbers.Clamp01(Vector2.Dot(point - from, way) / way.LengthSquared());
+            least = MathF.Min(least, Vector2.DistanceSquared(point, from + way * share));
+            from = to;
+        }
+        return MathF.Sqrt(least);
+    }
 }

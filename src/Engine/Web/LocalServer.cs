@@ -7,10 +7,21 @@ namespace Vuro.Engine;
 public sealed class LocalServer : IDisposable
 {
     private readonly HttpListener listener = new();
-    private readonly Func<string, (int Status, byte[] Body)> answer;
+    private readonly Action<HttpListenerContext> answer;
 
     /// <param name="answer">Gets the path of each request, without the first slash, on any thread.</param>
     public LocalServer(Func<string, (int Status, byte[] Body)> answer)
+        : this(exchange =>
+        {
+            var (status, body) = answer(exchange.Request.Url!.AbsolutePath.TrimStart('/'));
+            exchange.Response.StatusCode = status;
+            exchange.Response.Close(body, willBlock: false);
+        })
+    {
+    }
+
+    /// <param name="answer">Answers each request itself, on any thread.</param>
+    public LocalServer(Action<HttpListenerContext> answer)
     {
         this.answer = answer;
         var probe = new TcpListener(IPAddress.Loopback, 0);
@@ -51,9 +62,7 @@ public sealed class LocalServer : IDisposable
     {
         try
         {
-            var (status, body) = answer(exchange.Request.Url!.AbsolutePath.TrimStart('/'));
-            exchange.Response.StatusCode = status;
-            exchange.Response.Close(body, willBlock: false);
+            answer(exchange);
         }
         catch (Exception e)
         {

@@ -95,6 +95,7 @@ public sealed unsafe class GameWindow
         var memory = new SpareMemory();
         Scenes.Loaded += _ => pacer.NoteChange();
         Scenes.Emptied += TakeShape;
+        Scenes.Emptied += memory.LetGoOfScene;
         // A desktop that shuts down, or a terminal, asks in this way; nothing of the user's must be lost then either.
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, CloseOnRequest);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, CloseOnRequest);
@@ -155,6 +156,7 @@ public sealed unsafe class GameWindow
     {
         GameLoop.DrawCameras += DrawCameras;
         GameLoop.Present += Present;
+        Scenes.Emptied += device.LetGoOfUnseen;
     }
 
     /// <summary>Makes the calling thread the one that draws. Only one can at a time: the one before must have let go.</summary>

@@ -1,5 +1,4 @@
 using Vuro.Painting;
-using PanelType = Game.Palette.PanelType;
 
 namespace Game;
 
@@ -38,7 +37,9 @@ public static class DrawBuilder
         module.drawingSystem = canvas.AddComponent<DrawingUISystem>();
         module.drawingSystem.uiAnimator = canvas.AddComponent<Animator>();
         module.drawingSystem.uiAnimator.Controller = MakeController();
-        module.drawingSystem.drawingUIPresenter = AddPresenter(canvas, left, right);
+        var presenter = module.drawingSystem.drawingUIPresenter = AddPresenter(canvas, left, right);
+        module.banners.clearView = canvas.AddComponent<ClearView>();
+        module.banners.clearView.SetUp(interfaceCamera, [module.homePresenter, .. presenter.buttonPreviousObjects, .. presenter.buttonNextObjects]);
         return module;
     }
 
@@ -69,32 +70,19 @@ public static class DrawBuilder
         var presenter = canvas.AddComponent<DrawingUIPresenter>();
         presenter.buttonPreviousObjects = [StepArrows.AddPrevious(left)];
         presenter.buttonNextObjects = [StepArrows.AddNext(right)];
-        presenter.pencilPanel = DrawingPanels.AddColors(right, PanelType.Pencil);
-        presenter.markerPanel = DrawingPanels.AddColors(right, PanelType.Marker);
-        presenter.fillingPanel = DrawingPanels.AddColors(right, PanelType.Filling);
-        presenter.patternsPanel = DrawingPanels.AddPatterns(right);
-        presenter.stickerPanel = DrawingPanels.AddStickers(right);
+        presenter.tools = [.. DrawingTool.All.Select(t => ToolEquipment.Load(t, right))];
         presenter.chooseModePresenter = DrawingPanels.AddTools(right);
-        Component[] covers = [presenter.chooseModePresenter, presenter.pencilPanel, presenter.markerPanel, presenter.fillingPanel, presenter.patternsPanel];
+        // A sticker comes out of its own palette.
+        Component[] covers = [presenter.chooseModePresenter, .. presenter.Palettes.Where(p => p != presenter.stickerPanel)];
         presenter.stickerDeathZones = [.. covers.Select(c => c.Transform.Find("Background")!.Object)];
 
         // Large enough for a finger to see around it.
         presenter.stickerBaseScale = 8;
 
         presenter.drawingSystemDataHolder = Resources.Load<DrawingSystemDataHolder>("DrawingSystemData")!;
-        (presenter.pencilBrush, presenter.pencilStyle) = LoadTool("pencil");
-        (presenter.markerBrush, presenter.markerStyle) = LoadTool("marker");
-        (presenter.stickerBrush, presenter.stickerStyle) = LoadTool("sticker");
-        (presenter.patternsBrush, presenter.patternsStyle) = LoadTool("pattern");
-        (presenter.eraserBrush, presenter.eraserStyle) = LoadTool("eraser");
-        presenter.pencilDynamics = Resources.Load<PaintingDynamics>("Painting/Dynamics/pencil")!;
-        presenter.markerDynamics = Resources.Load<PaintingDynamics>("Painting/Dynamics/marker")!;
         presenter.fillingMaterial = Resources.Load<Material>("Painting/Materials/fill")!;
         return presenter;
     }
-
-    private static (PaintingBrush, PaintingStyle) LoadTool(string name) =>
-        (Resources.Load<PaintingBrush>("Painting/Brushes/" + name)!, Resources.Load<PaintingStyle>("Painting/Styles/" + name)!);
 
     /// <summary>The corner from which an animal watches how one of its items is painted.</summary>
     private static CharacterPresenter AddWatchingPlace(Transform parent)

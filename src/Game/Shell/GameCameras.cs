@@ -1,3 +1,4 @@
+using Vuro.Drawing.CameraManagement;
 using Vuro.ToolKit.AppConfiguration.CommonConfig;
 
 namespace Game;
@@ -16,6 +17,7 @@ public static class GameCameras
         var main = Add("Main Camera", 0, CameraClear.Color, ~(1 << GameLayers.Interface | 1 << GameLayers.OldPage | 1 << GameLayers.Masks | 1 << GameLayers.Menus));
         main.Object.Tag = Camera.MainTag;
         main.Object.AddComponent<AudioListener>();
+        main.Object.AddComponent<FocusOn>().FlyingCurve = Curve.EaseInOut(0, 0, 1, 1);
         var ui = Add("UI Camera", 2, CameraClear.Depth, 1 << GameLayers.Interface);
         ui.Object.Layer = GameLayers.Interface;
         AddMenuCamera(main);

@@ -17,6 +17,12 @@ public sealed partial class ContourAnalyzisSettings : BehaviourSingleton<Contour
     /// <summary>Hear of parts whose painting begins, ends and is kept.</summary>
     public static Action<ContourDrawable>? DrawingBeginHandler, DrawingEndHandler, DrawingSaveHandler;
 
+    static ContourAnalyzisSettings() => StaticState.OnReset(static () =>
+    {
+        (PerformanceMeasured, AutoSpatialResolution, MaxBakingPixels) = (false, 1, 0);
+        DrawingBeginHandler = DrawingEndHandler = DrawingSaveHandler = null;
+    });
+
     /// <summary>What parts look like while they are painted, and the lines that guide the child meanwhile.</summary>
     public Material? FillingAndDrawingMaterial, DrawingZoneMaterial;
 
@@ -109,6 +115,14 @@ public sealed partial class ContourAnalyzisSettings : BehaviourSingleton<Contour
         base.Wake();
         if (BrushPresets.Count == 0) BrushPresets.Add(null);
         for (var i = 0; i < BrushPresets.Count; i++) (BrushPresets[i] ??= new CanvasBrushPreset()).Initialize();
+    }
+
+    protected override void OnDestroy() => Silence();
+
+    /// <summary>Nobody paints any more.</summary>
+    internal void Silence()
+    {
+        foreach (var preset in BrushPresets) preset!.Silence();
     }
 
     /// <summary>A number that names none is set to the nearest that does.</summary>

@@ -11,6 +11,8 @@ namespace Vuro.ToolKit.StandardMenus.Inject;
 /// <summary>Binds the standard menus and what makes them. Their templates are read when the first one is asked for.</summary>
 public sealed class StandardMenusInject(ServiceContainer container)
 {
+    public ServiceContainer Container => container;
+
     public StandardMenusInject BindStandardMenus() => BindParentalGate().BindContactUsMenu().BindShareMenu().BindRateAppMenu();
 
     public StandardMenusInject UseMeshUI()

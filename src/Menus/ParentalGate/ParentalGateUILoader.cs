@@ -98,7 +98,7 @@ public sealed class ParentalGateUILoader(IUILoader uiLoader, StandardMenusManife
     }
 }
 
-internal static class GateLog
+public static class GateLog
 {
     /// <summary>By which filters can silence all that the gate says.</summary>
     public const string Tag = "ParentalGateLog";

@@ -5,9 +5,16 @@ namespace Vuro.ToolKit.StandardMenus.RateApp.Menu;
 /// <summary>What the user thinks of the program.</summary>
 public sealed class RateAppEventArgs : MenuEventArgs
 {
-    /// <summary>None when the menu was closed without an answer.</summary>
+    /// <summary>The answer to yes or no.</summary>
     public bool? Rated { get; init; }
 
+    /// <summary>The answer of menus with stars.</summary>
+    public int? Stars { get; init; }
+
+    /// <summary>There was no answer.</summary>
+    public bool IsClosed => Rated == null && Stars == null;
+
+    /// <summary>The design that was shown.</summary>
     public string MenuType { get; init; } = "";
 }
 
@@ -17,20 +24,25 @@ public interface IRateAppMenu : IStandardMenuDesigned<MenuConfig, RateAppMenuEve
 
 /// <summary>Asks whether the user likes the program.</summary>
 public sealed class RateAppMenu(IUILoader uiLoader, StandardMenusManifest manifest)
-    : StandardMenuDesigned<RateAppStandardUIView, RateAppMenuEvents, RateAppEventArgs>(uiLoader, manifest.RateUs), IRateAppMenu
+    : StandardMenuDesigned<RateAppUIView, RateAppMenuEvents, RateAppEventArgs>(uiLoader, manifest.RateUs), IRateAppMenu
 {
-    protected override void SetDesignType(RateAppStandardUIView view, string design) => view.SetDesignType(design);
+    protected override void SetDesignType(RateAppUIView view, string design) => view.SetDesignType(design);
 }
 
-public sealed class RateAppStandardUIView : AnswerUIView<RateAppMenuEvents, RateAppEventArgs>
+/// <summary>The question, in whatever form.</summary>
+public abstract class RateAppUIView : AnswerUIView<RateAppMenuEvents, RateAppEventArgs>
 {
-    public ButtonWidget rejectButton = null!;
-
     protected override QuentaAppUIViewMode ViewMode => QuentaAppUIViewMode.ReviewView;
     protected override string SuccessEvent => AMEvents.raSuccess;
     protected override string CloseEvent => AMEvents.raClose;
-    protected override RateAppEventArgs MakeSuccess() => new() { Rated = true, MenuType = MenuType };
     protected override RateAppEventArgs MakeClosed() => new() { MenuType = MenuType };
+}
+
+public sealed class RateAppStandardUIView : RateAppUIView
+{
+    public ButtonWidget rejectButton = null!;
+
+    protected override RateAppEventArgs MakeSuccess() => new() { Rated = true, MenuType = MenuType };
 
     protected override void Start()
     {

@@ -19,9 +19,9 @@ public sealed class ReviewRequestController : GlobalSingletonBehaviour<ReviewReq
     private void Construct(StandardMenusManifest manifest, IReviewSettings settings, IUIContainer menus) =>
         (this.manifest, this.settings, this.menus) = (manifest, settings, menus);
 
-    public int ShowsCount { get => Read(nameof(ShowsCount)); private set => Write(nameof(ShowsCount), value); }
-    public int RequestCount { get => Read(nameof(RequestCount)); private set => Write(nameof(RequestCount), value); }
-    public bool IsRated { get => Read(nameof(IsRated)) != 0; private set => Write(nameof(IsRated), value ? 1 : 0); }
+    public int ShowsCount { get => Read(nameof(ShowsCount)); set => Write(nameof(ShowsCount), value); }
+    public int RequestCount { get => Read(nameof(RequestCount)); set => Write(nameof(RequestCount), value); }
+    public bool IsRated { get => Read(nameof(IsRated)) != 0; set => Write(nameof(IsRated), value ? 1 : 0); }
 
     /// <param name="reviewWindowCallback">Called when the view goes, with whether the user went on to the store.</param>
     public RequestResult RequestReview(Action<bool> reviewWindowCallback)
@@ -32,7 +32,8 @@ public sealed class ReviewRequestController : GlobalSingletonBehaviour<ReviewReq
             : ShowsCount >= settings.MaxShowCount ? RequestResult.TooManyCalls
             : !Host.IsNetworkReachable ? RequestResult.NoConnection
             : TryShowRateView(reviewWindowCallback) ? RequestResult.Showed : RequestResult.NoTemplate;
-        if (result == RequestResult.Showed) ShowsCount++; else Report(result);
+        if (result != RequestResult.Showed) return EndRequest(result);
+        ShowsCount++;
         return result;
     }
 
@@ -67,16 +68,18 @@ public sealed class ReviewRequestController : GlobalSingletonBehaviour<ReviewReq
     private void Finish(bool isRated)
     {
         if (isRated) IsRated = true;
-        Report(RequestResult.Showed);
+        EndRequest(RequestResult.Showed);
     }
 
-    private void Report(RequestResult result)
+    /// <summary>Keeps the counters and reports the request.</summary>
+    public RequestResult EndRequest(RequestResult result, bool forced = false)
     {
         EnginePreferences.Save();
         AnalyticsService.TrackEvent(settings.CreateAnalyticsKey("request"), new Dictionary<string, object?>
         {
-            ["result"] = result.ToString(), ["shows"] = ShowsCount, ["requests"] = RequestCount, ["max"] = settings.MaxShowCount, ["isRated"] = IsRated, ["forced"] = false,
+            ["result"] = result.ToString(), ["shows"] = ShowsCount, ["requests"] = RequestCount, ["max"] = settings.MaxShowCount, ["isRated"] = IsRated, ["forced"] = forced,
         });
+        return result;
     }
 
     private int Read(string name) => EnginePreferences.GetInt(settings.CreateLocalPrefsKey(name));

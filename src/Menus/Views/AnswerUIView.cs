@@ -4,7 +4,10 @@ namespace Vuro.ToolKit.StandardMenus;
 public abstract class AnswerUIView<TEvents, TEventArgs> : Behaviour, IUIView<TEvents, TEventArgs>, IAnswered
     where TEvents : MenuEvents<TEventArgs> where TEventArgs : MenuEventArgs
 {
-    public ButtonWidget acceptButton = null!, closeButton = null!;
+    public ButtonWidget closeButton = null!;
+
+    /// <summary>None where the answer itself is pressed.</summary>
+    public ButtonWidget? acceptButton;
 
     /// <summary>Around the panel; it closes, too.</summary>
     public ButtonWidget lockScreen = null!;
@@ -38,11 +41,7 @@ public abstract class AnswerUIView<TEvents, TEventArgs> : Behaviour, IUIView<TEv
     protected override void Start()
     {
         appState.uiViewMode |= ViewMode;
-        acceptButton.Touched += _ => Answer(() =>
-        {
-            MessageBus.Dispatch(SuccessEvent);
-            Events?.FireSucceed(MakeSuccess());
-        });
+        acceptButton?.Touched += _ => Accept();
         closeButton.Touched += _ => Close();
         lockScreen.Touched += _ => Close();
     }
@@ -59,6 +58,12 @@ public abstract class AnswerUIView<TEvents, TEventArgs> : Behaviour, IUIView<TEv
         appState.uiViewMode &= ~ViewMode;
         MessageBus.Dispatch(CloseEvent);
     }
+
+    protected void Accept() => Answer(() =>
+    {
+        MessageBus.Dispatch(SuccessEvent);
+        Events?.FireSucceed(MakeSuccess());
+    });
 
     /// <summary>Whatever a listener does, the view goes.</summary>
     protected void Answer(Action tell)

@@ -75,20 +75,7 @@ public class OpenUIView : ButtonWidget
         MessageBus.Dispatch(AMEvents.cancelCreateUIView, modeUIView);
     }
 
-    private void OnAction()
-    {
-        if (!fading)
-        {
-            DoAction();
-            return;
-        }
-        widgetSettings.canExecute = false;
-        cover.Run(fadingOutTime, fadingInTime, () =>
-        {
-            StartRoutine(RoutineHelper.WaitThenCallback(fadingInTime, () => widgetSettings.canExecute = true));
-            DoAction();
-        });
-    }
+    private void OnAction() => cover.Change(fading, fadingOutTime, fadingInTime, DoAction);
 
     private void DoAction()
     {

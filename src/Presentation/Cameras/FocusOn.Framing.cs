@@ -24,9 +24,13 @@ public sealed partial class FocusOn
         var seen = bounds ?? CalculateObjectBounds();
         var size = CalculateCameraSize(seen);
         // Nothing to see, or nowhere to show it: better the old view than none.
-        if (size > 0 && float.IsFinite(size)) newState = new CameraState(CalculateCameraPosition(seen, size), size);
+        if (size > 0 && float.IsFinite(size)) newState = Correct(seen, new CameraState(CalculateCameraPosition(seen, size), size));
         else EngineLog.Error("FocusOn Error: there is nothing that can be framed", this);
     }
+
+    private CameraState Correct(Bounds seen, CameraState state) => UseUISpace && Correction != null
+        ? Correction(ObjectsForFocus, seen, Rect.FromMinMax(2 * indents.Left - 1, 2 * indents.Bottom - 1, 1 - 2 * indents.Right, 1 - 2 * indents.Top), state)
+        : state;
 
     /// <summary>Measures how far the banners reach into the view.</summary>
     public void CalculateBannersSize()

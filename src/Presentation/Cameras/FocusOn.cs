@@ -41,6 +41,12 @@ public sealed partial class FocusOn : Behaviour
     /// <summary>Shows the banners.</summary>
     public Camera? UICamera;
 
+    /// <summary>
+    /// Has the last word about a view that keeps clear of the interface. It gets the objects, the box around them and the free part
+    /// of the view, which goes from -1 to 1 in both directions.
+    /// </summary>
+    [NotStored] public Func<List<SceneObject>, Bounds, Rect, CameraState, CameraState>? Correction;
+
     /// <summary>From the share of the time that has passed to the share of the way; none is even.</summary>
     public Curve? FlyingCurve;
 

@@ -8,7 +8,7 @@ namespace Vuro.ToolKit.Scenario.Extensions;
 /// </summary>
 public static class SceneObjectExtensions
 {
-    internal const char ClimbMark = '\u263A';
+    public const char ClimbMark = '\u263A';
 
     /// <summary>
     /// The object at a path; one that is not there is looked for in the whole scene, by path and then by name. A climb past the

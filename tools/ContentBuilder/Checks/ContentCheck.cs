@@ -12,8 +12,11 @@ public abstract class ContentCheck
     /// <param name="all">The paths of all files of the content folder.</param>
     public abstract void Check(SourceFile file, IReadOnlySet<string> all);
 
-    private protected static void Demand(bool isRight, string mistake, JToken? place = null)
+    private protected static void Demand(bool isRight, string mistake, JToken? place = null) =>
+        Demand(isRight, mistake, (place as IJsonLineInfo)?.LineNumber ?? 0);
+
+    private protected static void Demand(bool isRight, string mistake, int line)
     {
-        if (!isRight) throw new ContentException(mistake, (place as IJsonLineInfo)?.LineNumber ?? 0);
+        if (!isRight) throw new ContentException(mistake, line);
     }
 }

@@ -29,4 +29,13 @@ internal static class Interface
     public static Wave Rustle() =>
         Crackle(0.8, 170, 5).Band(Line((0, 1500), (0.3, 2600), (0.8, 1700)), 0.8)
             .Times(t => Hump(0.34)(t) + 0.8 * Hump(0.4)(t - 0.38));
+
+    /// <summary>Pencils hop in their jar, and settle.</summary>
+    public static Wave Rattle()
+    {
+        var rattle = Wood(540, 0.02);
+        foreach (var (time, pitch, gain) in new[] { (0.05, 710, 0.7), (0.17, 620, 0.8), (0.21, 830, 0.5), (0.3, 660, 0.5), (0.37, 780, 0.3), (0.42, 600, 0.25) })
+            rattle = rattle.With(Wood(pitch, 0.016), time, gain);
+        return rattle;
+    }
 }

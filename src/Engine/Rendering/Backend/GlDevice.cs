@@ -40,6 +40,17 @@ internal sealed class GlDevice
     public string Name { get; }
     public string Version { get; }
 
+    /// <summary>What it has for itself; 0 where it has nothing, or does not say.</summary>
+    public int MemoryInMegabytes
+    {
+        get
+        {
+            const GetPName totalInKilobytes = (GetPName)0x9048;
+            var extensions = Enumerable.Range(0, gl.GetInteger(GetPName.NumExtensions)).Select(i => gl.GetStringS(StringName.Extensions, (uint)i));
+            return extensions.Contains("GL_NVX_gpu_memory_info") ? gl.GetInteger(totalInKilobytes) / 1024 : 0;
+        }
+    }
+
     /// <summary>Grows whenever something was drawn on the screen.</summary>
     public long ScreenVersion => targets.Screen.Version;
 
@@ -108,6 +119,9 @@ internal sealed class GlDevice
             gl.DeleteBuffer(old.Indices);
         }
     }
+
+    /// <inheritdoc cref="GlTextures.LetGoOfUnseen"/>
+    public void LetGoOfUnseen() => textures.LetGoOfUnseen();
 
     /// <summary>Whether the window's own buffer still holds its last picture after it was shown.</summary>
     public bool KeepsWindowBuffer => Name.StartsWith("llvmpipe");

@@ -9,7 +9,11 @@ internal sealed class GlTextures(GL gl)
     private const int UploadUnit = 15;
 
     private readonly uint[] bound = new uint[UploadUnit + 1];
-    private int activeUnit = -1;
+
+    /// <summary>Those of the program's own pictures that are here.</summary>
+    private readonly List<Texture2D> loaded = [];
+
+    private int activeUnit = -1, sceneStart;
 
     /// <summary>Makes the texture the one that the unit reads, with its latest picture.</summary>
     public void Bind(int unit, Texture texture)
@@ -46,6 +50,15 @@ internal sealed class GlTextures(GL gl)
         return native;
     }
 
+    /// <summary>Between two scenes: frees the program's pictures that the last one did not show.</summary>
+    public void LetGoOfUnseen()
+    {
+        foreach (var picture in loaded)
+            if (picture.ShownFrame < sceneStart) picture.LetGo();
+        loaded.RemoveAll(static picture => picture.Native == null);
+        sceneStart = Time.Frame;
+    }
+
     public void Forget(uint texture)
     {
         for (var unit = 0; unit < bound.Length; unit++)
@@ -55,14 +68,16 @@ internal sealed class GlTextures(GL gl)
 
     private GlTexture Upload(Texture2D texture)
     {
+        texture.ShownFrame = Time.Frame;
         if (texture.Native is { } current && current.Version == texture.Version) return current;
-        var data = texture.UploadData;
+        var data = texture.TakeUploadData();
         // Only its filter or wrap has changed since nobody may write it any more.
         if (texture.Native is { } kept && data.IsEmpty)
         {
             kept.Version = texture.Version;
             return kept;
         }
+        if (texture is { Native: null, IsLoaded: true }) loaded.Add(texture);
         var native = texture.Native ?? Make(texture);
         BindRaw(UploadUnit, native.Texture);
         var (format, type) = GlFormats.Outer(texture.Format);
@@ -78,7 +93,7 @@ internal sealed class GlTextures(GL gl)
         }
         texture.AreMipmapsStale = false;
         (native.Width, native.Height, native.Version) = (texture.Width, texture.Height, texture.Version);
-        texture.DropUnreadablePixels();
+        texture.DropSparePixels();
         return native;
     }
 
@@ -86,11 +101,18 @@ internal sealed class GlTextures(GL gl)
     {
         var (width, height) = (texture.Width, texture.Height);
         var (format, type) = GlFormats.Outer(texture.Format);
+        // Each is written behind the one before. All together they are smaller than the picture.
+        using var copies = new PixelBuffer(pixels.Length);
+        var rest = copies.Bytes;
         for (var level = 1; level < texture.MipCount; level++)
         {
-            pixels = Mipmaps.Halve(pixels, width, height);
-            (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
-            gl.TexImage2D(TextureTarget.Texture2D, level, GlFormats.Inner(texture.GraphicsFormat), (uint)width, (uint)height, 0, format, type, pixels);
+            var (halfWidth, halfHeight) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
+            var half = rest[..(halfWidth * halfHeight * texture.PixelSize)];
+            Mipmaps.Halve(pixels, width, height, half);
+            gl.TexImage2D(TextureTarget.Texture2D, level, GlFormats.Inner(texture.GraphicsFormat), (uint)halfWidth, (uint)halfHeight, 0, format, type, (ReadOnlySpan<byte>)half);
+            (width, height) = (halfWidth, halfHeight);
+            pixels = half;
+            rest = rest[half.Length..];
         }
     }
 

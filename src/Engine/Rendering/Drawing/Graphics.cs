@@ -15,6 +15,9 @@ public static class Graphics
 
     public static string DeviceVersion => GlDevice.Current?.Version ?? "";
 
+    /// <inheritdoc cref="GlDevice.MemoryInMegabytes"/>
+    public static int DeviceMemoryInMegabytes => GlDevice.Current?.MemoryInMegabytes ?? 0;
+
     private static GlDevice Device => GlDevice.Current switch
     {
         null => throw new InvalidOperationException("Nothing can be drawn before there is a GameWindow."),

@@ -3,12 +3,11 @@ namespace Vuro.Engine;
 /// <summary>The smaller copies of a picture, made here: a software renderer first compiles a shader for it, which the first picture of the game would wait for.</summary>
 internal static class Mipmaps
 {
-    /// <summary>The same picture at half the size, four bytes a pixel; a side of one pixel stays.</summary>
-    public static byte[] Halve(ReadOnlySpan<byte> pixels, int width, int height)
+    /// <summary>Fills in the same picture at half the size, four bytes a pixel; a side of one pixel stays.</summary>
+    public static void Halve(ReadOnlySpan<byte> pixels, int width, int height, Span<byte> half)
     {
         var (halfWidth, halfHeight) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
         var (stepX, stepY) = ((float)width / halfWidth, (float)height / halfHeight);
-        var half = new byte[halfWidth * halfHeight * 4];
         for (var y = 0; y < halfHeight; y++)
         {
             var (bottom, top, up) = Between(y, stepY);
@@ -23,7 +22,6 @@ internal static class Mipmaps
                 }
             }
         }
-        return half;
     }
 
     /// <summary>The two pixels beside the middle of a larger one, and the second one's share. An odd side has no pairs that fit.</summary>

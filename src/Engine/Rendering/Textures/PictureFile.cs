@@ -14,21 +14,19 @@ public static class PictureFile
         var kept = file.ToArray();
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
-        return codec == null ? null : new Texture2D(codec.Info.Width, codec.Info.Height, AllMipmaps, () => Decode(kept));
+        return codec == null ? null : new Texture2D(codec.Info.Width, codec.Info.Height, TextureFormat.RGBA32, AllMipmaps, pixels => Decode(kept, pixels));
     }
 
-    private static byte[] Decode(byte[] file)
+    private static void Decode(byte[] file, Span<byte> pixels)
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
         var layout = Layout(codec.Info.Width, codec.Info.Height);
-        var (row, pixels) = (layout.RowBytes, new byte[layout.BytesSize]);
         using var bitmap = SKBitmap.Decode(codec, layout);
         if (bitmap == null) EngineLog.Error("A picture file is damaged and stays empty.");
         else
             for (var y = 0; y < layout.Height; y++)
-                bitmap.GetPixelSpan().Slice((layout.Height - 1 - y) * bitmap.RowBytes, row).CopyTo(pixels.AsSpan(y * row));
-        return pixels;
+                bitmap.GetPixelSpan().Slice((layout.Height - 1 - y) * bitmap.RowBytes, layout.RowBytes).CopyTo(pixels[(y * layout.RowBytes)..]);
     }
 
     /// <summary>The texture as a PNG file.</summary>

@@ -1,3 +1,5 @@
+using System.Buffers;
+
 namespace Vuro.Engine;
 
 /// <summary>
@@ -6,10 +8,14 @@ namespace Vuro.Engine;
 /// </summary>
 public sealed class Texture2D : Texture
 {
+    /// <summary>Borrowed, and longer than the picture: arrays of this size, left to the collector, make holes between one another.</summary>
     private byte[]? pixels;
 
+    /// <summary>Pixels that are only there for the upload.</summary>
+    private PixelBuffer? passing;
+
     /// <summary>Makes the pixels of a loaded picture as often as they are needed, until a caller takes them and may change them.</summary>
-    private Func<byte[]>? source;
+    private Action<Span<byte>>? source;
 
     public Texture2D(int width, int height, TextureFormat format = TextureFormat.RGBA32, int mipCount = 1, bool linear = false)
         : this(width, height, format, GraphicsFormats.From(format, !linear), mipCount) { }
@@ -21,14 +27,15 @@ public sealed class Texture2D : Texture
         : base(width, height, graphicsFormat, mipCount)
     {
         Format = format;
-        pixels = new byte[width * height * PixelSize];
+        BorrowPixels();
     }
 
-    /// <param name="source">Gives the pixels, four bytes each, the bottom row first.</param>
-    internal Texture2D(int width, int height, int mipCount, Func<byte[]> source)
-        : base(width, height, GraphicsFormats.From(TextureFormat.RGBA32, srgb: true), mipCount)
+    /// <summary>A texture that takes no memory for its pixels before somebody reads or writes them.</summary>
+    /// <param name="source">Fills in the pixels as often as they are needed, the bottom row first.</param>
+    public Texture2D(int width, int height, TextureFormat format, int mipCount, Action<Span<byte>> source)
+        : base(width, height, GraphicsFormats.From(format, srgb: true), mipCount)
     {
-        Format = TextureFormat.RGBA32;
+        Format = format;
         this.source = source;
     }
 
@@ -50,16 +57,24 @@ public sealed class Texture2D : Texture
         get
         {
             if (!IsReadable) throw new TextureNotReadableException(this);
-            pixels ??= source!();
+            if (pixels == null)
+            {
+                BorrowPixels();
+                source!(Pixels);
+            }
             source = null;
-            return pixels;
+            return Pixels;
         }
     }
+
+    private int Size => Width * Height * PixelSize;
+
+    private Span<byte> Pixels => pixels.AsSpan(0, Size);
 
     /// <summary>Takes over raw pixels; refuses data of any other length than this texture's.</summary>
     public bool LoadRawData(ReadOnlySpan<byte> data)
     {
-        if (data.Length != Width * Height * PixelSize) return false;
+        if (data.Length != Size) return false;
         data.CopyTo(RawData);
         return true;
     }
@@ -69,8 +84,9 @@ public sealed class Texture2D : Texture
     {
         if (width < 1 || height < 1 || width > Graphics.MaxTextureSize || height > Graphics.MaxTextureSize) return false;
         var chain = MipCount > 1 ? LongestMipChain(width, height) : 1;
+        ReturnPixels();
         (Width, Height, MipCount) = (width, height, chain);
-        pixels = new byte[width * height * PixelSize];
+        BorrowPixels();
         source = null;
         IsReadable = AreMipmapsStale = true;
         MarkChanged();
@@ -86,16 +102,66 @@ public sealed class Texture2D : Texture
         MarkChanged();
     }
 
+    /// <summary>Shows the pixels as they are now, where only a part of them is different: what lies elsewhere is not drawn again.</summary>
+    /// <param name="changed">The part, in 0..1.</param>
+    public void Apply(Rect changed)
+    {
+        if (!IsReadable) throw new TextureNotReadableException(this);
+        MarkChanged(changed);
+    }
+
     /// <summary>The smaller copies are to be made anew along with the next upload.</summary>
     internal bool AreMipmapsStale = true;
 
-    /// <summary>For the upload: the pixels also where callers may no longer read them.</summary>
-    internal ReadOnlySpan<byte> UploadData => pixels ?? (Native == null ? source?.Invoke() : null);
-
-    /// <summary>After the upload: gives the memory back where nobody may read it.</summary>
-    internal void DropUnreadablePixels()
+    /// <summary>For the upload: the pixels also where callers may no longer read them; none where the graphics side has them already.</summary>
+    internal ReadOnlySpan<byte> TakeUploadData()
     {
-        if (!IsReadable) pixels = null;
+        if (pixels != null) return Pixels;
+        if (source == null || Native != null) return default;
+        passing = new PixelBuffer(Size);
+        source(passing.Bytes);
+        return passing.Bytes;
+    }
+
+    /// <summary>After the upload: gives the memory back that nobody may read.</summary>
+    internal void DropSparePixels()
+    {
+        passing?.Dispose();
+        passing = null;
+        if (IsReadable) return;
+        ReturnPixels();
+        source = null;
+    }
+
+    /// <summary>Its pixels can be made again at any time.</summary>
+    internal bool IsLoaded => source != null && IsReadable;
+
+    /// <summary>The frame in which a shader last read it.</summary>
+    internal int ShownFrame;
+
+    /// <summary>Frees what the graphics side holds of a loaded picture; it is made again when the picture is next shown.</summary>
+    internal void LetGo()
+    {
+        if (IsLoaded) base.Release();
+    }
+
+    protected internal override void Release()
+    {
+        base.Release();
+        IsReadable = false;
+        ReturnPixels();
+    }
+
+    private void BorrowPixels()
+    {
+        pixels = ArrayPool<byte>.Shared.Rent(Size);
+        Pixels.Clear();
+    }
+
+    private void ReturnPixels()
+    {
+        if (pixels != null) ArrayPool<byte>.Shared.Return(pixels);
+        pixels = null;
     }
 
     public Color32[] GetPixels32()

@@ -29,6 +29,14 @@ public sealed class VectorPicture : EngineObject
 
     public VectorPart? Find(string part) => Parts.FirstOrDefault(p => p.Name == part);
 
+    /// <summary>Does the long part of <see cref="Build"/> beforehand, on any thread.</summary>
+    internal void MakeMeshes()
+    {
+        foreach (var part in Parts)
+            foreach (var layer in part.Layers)
+                layer.MeshAround(part.Pivot);
+    }
+
     /// <summary>What shows of it, from back to front.</summary>
     /// <param name="part">Only this part and what it carries.</param>
     internal IEnumerable<VectorShape> ShapesOf(string? part, Color tint)

@@ -10,21 +10,30 @@ public static class PixmapResampling
     {
         if (pixmap.IsAspectSizeSame(ref newWidth, ref newHeight, keepAspect)) return pixmap.Copy();
         MagicKernel.CalculateKernels(pixmap.Width, pixmap.Height, newWidth, newHeight, out var columns, out var rows, out var columnWeights, out var rowWeights);
+        // First across, then up: each row is blended only once.
+        var across = new Vector4[newWidth * pixmap.Height];
+        Parallel.For(0, pixmap.Height, row =>
+        {
+            for (var x = 0; x < newWidth; x++)
+            {
+                var from = columns[x];
+                var sum = Vector4.Zero;
+                for (var column = (int)from.min; column <= from.max; column++)
+                    sum += Color32Accumulator.ToVector(pixmap[column, row]) * columnWeights[from.ki + column - from.min];
+                across[x + row * newWidth] = sum;
+            }
+        });
         var result = new Pixmap<Color32>(newWidth, newHeight);
-        for (var y = 0; y < newHeight; y++)
+        Parallel.For(0, newHeight, y =>
+        {
+            var from = rows[y];
             for (var x = 0; x < newWidth; x++)
             {
                 var sum = Vector4.Zero;
-                var (fromRows, fromColumns) = (rows[y], columns[x]);
-                for (var row = (int)fromRows.min; row <= fromRows.max; row++)
-                {
-                    var rowSum = Vector4.Zero;
-                    for (var column = (int)fromColumns.min; column <= fromColumns.max; column++)
-                        rowSum += Color32Accumulator.ToVector(pixmap[column, row]) * columnWeights[fromColumns.ki + column - fromColumns.min];
-                    sum += rowSum * rowWeights[fromRows.ki + row - fromRows.min];
-                }
+                for (var row = (int)from.min; row <= from.max; row++) sum += across[x + row * newWidth] * rowWeights[from.ki + row - from.min];
                 result[x, y] = new Color32((byte)sum.X, (byte)sum.Y, (byte)sum.Z, (byte)sum.W);
             }
+        });
         return result;
     }
 }

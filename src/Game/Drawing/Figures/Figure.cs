@@ -64,7 +64,10 @@ public sealed class Figure : Component
         paintable.TemplateMaterialOverride = Paper;
         foreach (var name in new[] { "back", "outline", "ink" })
             if (part.Transform.Find(name) is { } lines)
-                lines.Object.AddComponent<InkLines>().Paper = paintable;
+            {
+                var ink = lines.Object.AddComponent<InkLines>();
+                (ink.Paper, ink.IsBack) = (paintable, lines == back.Transform);
+            }
     }
 
     private static Material Paper

@@ -12,6 +12,8 @@ public sealed class FigurePart : Component
     /// <summary>The edge of its paper, in its own space.</summary>
     public Vector2[] Outline = [];
 
+    public Vector2[] OutlineInWorld => Array.ConvertAll(Outline, point => Transform.TransformPoint(new Vector3(point, 0)).AsVector2());
+
     /// <summary>The part that this paper belongs to.</summary>
     public static FigurePart? Of(PaintableObject paper) => paper.Transform.Parent?.Object.GetComponent<FigurePart>();
 
@@ -21,11 +23,7 @@ public sealed class FigurePart : Component
         if (paper.GetComponentInParent<Figure>() is not { } figure || Of(paper) is not { } own) return [];
         return [.. figure.Object.GetComponentsInChildren<FigurePart>()
             .Where(part => part.Step > 0 && part.Step != own.Step && part.Transform.Position.Z < own.Transform.Position.Z && part.IsShown)
-            .Select(part => Array.ConvertAll(part.Outline, point =>
-            {
-                var place = paper.Transform.InverseTransformPoint(part.Transform.TransformPoint(new Vector3(point, 0)));
-                return new Vector2(place.X, place.Y);
-            }))];
+            .Select(part => Array.ConvertAll(part.OutlineInWorld, place => paper.Transform.InverseTransformPoint(new Vector3(place, 0)).AsVector2()))];
     }
 
     /// <summary>Not in a later step that is faded out while an earlier one is painted again.</summary>

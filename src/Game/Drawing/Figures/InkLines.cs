@@ -5,6 +5,9 @@ public sealed class InkLines : Behaviour
 {
     public PaintableObject Paper = null!;
 
+    /// <summary>The white, not the lines.</summary>
+    public bool IsBack;
+
     private static readonly PropertyBlock Block = new();
     private float shown = 1;
 

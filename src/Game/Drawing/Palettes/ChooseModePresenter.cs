@@ -3,11 +3,8 @@ using Vuro.ToolKit.Core.Engine.Threading.Routines;
 namespace Game;
 
 /// <summary>The column of tools.</summary>
-public sealed class ChooseModePresenter : Behaviour
+public sealed partial class ChooseModePresenter : Behaviour
 {
-    [Flags]
-    public enum Mode { None = 0, Sticker = 1, Pencil = 2, Marker = 4, Filling = 8, Patterns = 16, Eraser = 32, All = int.MaxValue }
-
     /// <summary>Seconds in which the arrow slides or fades, and after which the tool lights up.</summary>
     public float TimeForMoveArrow = 0.3f;
 

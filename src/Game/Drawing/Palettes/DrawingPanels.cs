@@ -6,14 +6,11 @@ namespace Game;
 /// <summary>Builds the tools and palettes at the right edge of the drawing screen.</summary>
 public static class DrawingPanels
 {
-    private const float RollLeft = 964, RollWidth = 170, ToolsLeft = 1134, ToolHeight = 117.5f, ToolWidth = 130;
+    private const float RollLeft = 964, RollWidth = 170, ToolsLeft = 1134, ToolsTop = 7.25f, ToolWidth = 130;
     private const float ColorHeight = 63.4f;
 
-    private static readonly (Mode Mode, string Drawing)[] Tools =
-    [
-        (Mode.Sticker, "tool-sticker"), (Mode.Pencil, "tool-pencil"), (Mode.Marker, "tool-marker"),
-        (Mode.Filling, "tool-fill"), (Mode.Patterns, "tool-pattern"), (Mode.Eraser, "tool-eraser"),
-    ];
+    /// <summary>The tools have it where there are no more than six; more of them share the same column.</summary>
+    private const float FullToolHeight = 117.5f;
 
     private static readonly (BrushType Type, string Drawing)[] Stickers =
     [
@@ -32,6 +29,8 @@ public static class DrawingPanels
     // No two pencils lie quite alike.
     private static readonly float[] ColorShifts = [4, 9, 2, 11, 6, 0, 8, 3, 10, 5, 7], PatternShifts = [6, 0, 9, 3, 8, 2, 6], StickerShifts = [0, 34];
 
+    private static float ToolHeight => MathF.Min(FullToolHeight, 6 * FullToolHeight / DrawingTool.All.Length);
+
     /// <summary>What a palette's rows have in common.</summary>
     /// <param name="Left">Where the pictures begin.</param>
     private readonly record struct Row(float Top, float Height, float Left, float Scale, string LitClip);
@@ -43,32 +42,36 @@ public static class DrawingPanels
         var column = WindowLayout.Add("Tools", sheet, 640, 360, 1280, 720);
         AddBackground(column.Transform, "panel-tools", ToolsLeft + 73);
         var presenter = column.Object.AddComponent<ChooseModePresenter>();
-        var list = WindowLayout.Add("Buttons", column.Transform, 1215, 66 + ToolHeight * 2.5f, ToolWidth, ToolHeight * Tools.Length);
+        var list = WindowLayout.Add("Buttons", column.Transform, 1215, ToolsTop + ToolHeight * DrawingTool.All.Length / 2, ToolWidth, ToolHeight * DrawingTool.All.Length);
         presenter.buttonsContainer = AddContainer(list);
-        presenter.buttons = [.. Tools.Select(t => AddTool(list.Transform, t.Mode, t.Drawing))];
+        presenter.buttons = [.. DrawingTool.All.Select(t => AddTool(list.Transform, t.Mode, "tool-" + t.Name))];
         presenter.arrowController = AddMark(column.Transform, 1264, 0.66f);
         return presenter;
     }
 
-    /// <summary>The pencils, the markers or the tins; colours come with <see cref="ChooseColorPresenter.InitPalette"/>.</summary>
-    public static ChooseColorPresenter AddColors(Transform sheet, PanelType type)
+    /// <summary>The palette that belongs to a tool, if there is one.</summary>
+    public static Palette? Add(Transform sheet, DrawingTool tool) => tool.Panel switch
+    {
+        null => null,
+        PanelType.Sticker => AddStickers(sheet),
+        PanelType.Pattern => AddPatterns(sheet),
+        _ => AddColors(sheet, tool),
+    };
+
+    /// <summary>Pencils, markers or tins; colours come with <see cref="ChooseColorPresenter.InitPalette"/>.</summary>
+    public static ChooseColorPresenter AddColors(Transform sheet, DrawingTool tool)
     {
         using var hold = Scenes.HoldWakes();
-        var (drawing, row) = type switch
-        {
-            PanelType.Pencil => ("pencil", new Row(42, ColorHeight, 980, 1, "pencil-lit")),
-            PanelType.Marker => ("marker", new Row(42, ColorHeight, 980, 1, "pencil-lit")),
-            PanelType.Filling => ("pot", new Row(42, ColorHeight, 976, 1, "pot-lit")),
-            _ => throw new ArgumentException($"{type} has no colours."),
-        };
-        var palette = AddPalette<ChooseColorPresenter>(sheet, type, row, 11, ColorShifts);
+        var row = tool.Panel == PanelType.Filling ? new Row(42, ColorHeight, 976, 1, "pot-lit") : new Row(42, ColorHeight, 980, 1, "pencil-lit");
+        var palette = AddPalette<ChooseColorPresenter>(sheet, tool.Panel!.Value, row, 11, ColorShifts);
+        palette.Object.Name = tool.Mode + "Panel";
         palette.paletteTransform = palette.Transform.Find("Rows")!.GetComponent<RectTransform>()!;
         palette.paletteContainer = AddContainer(palette.paletteTransform);
         palette.paletteContainer.Enabled = false;
-        palette.randomButton = AddRow<PencilButton>(palette.paletteTransform.Transform, drawing + "-rainbow", row);
+        palette.randomButton = AddRow<PencilButton>(palette.paletteTransform.Transform, tool.Pen + "-rainbow", row);
         palette.randomButtonSound = Resources.Load<AudioClip>("Sounds/Glitter");
         palette.randomButtonParticles = AddSparks(palette.randomButton.Transform, 60, ColorHeight / 2);
-        var template = AddRow<PencilButton>(palette.Transform, drawing, row);
+        var template = AddRow<PencilButton>(palette.Transform, tool.Pen, row);
         template.colorImage = template.Object.GetComponentInChildren<Picture>(includeInactive: true);
         template.Object.SetActive(false);
         palette.pencilTemplate = template.Object;
@@ -126,16 +129,16 @@ public static class DrawingPanels
         var root = AddButton(list, mode.ToString(), ToolWidth, ToolHeight);
         var button = root.AddComponent<ChooseModeButton>();
         (button.Mode, button.asyncTouch) = (mode, true);
-        var (x, y) = (ToolWidth / 2 + 5, ToolHeight / 2);
+        var (x, y, scale) = (ToolWidth / 2 + 5, ToolHeight / 2, ToolHeight / FullToolHeight);
         if (mode != Mode.Eraser)
         {
-            var sun = WindowLayout.AddPicture("sun", root.Transform, "chosen-sun", x, y);
+            var sun = WindowLayout.AddPicture("sun", root.Transform, "chosen-sun", x, y, scale);
             sun.Object.SetActive(false);
             button.highlightStroke = sun.RectTransform;
         }
         var look = WindowLayout.Add("look", root.Transform, x, y, ToolWidth, ToolHeight).Transform;
-        WindowLayout.AddPicture("shadow", look, drawing, ToolWidth / 2, ToolHeight / 2, part: "shadow");
-        root.AddComponent<SinkingThing>().thing = WindowLayout.AddPicture("thing", look, drawing, ToolWidth / 2, ToolHeight / 2, part: "thing").Transform;
+        WindowLayout.AddPicture("shadow", look, drawing, ToolWidth / 2, ToolHeight / 2, scale, "shadow");
+        root.AddComponent<SinkingThing>().thing = WindowLayout.AddPicture("thing", look, drawing, ToolWidth / 2, ToolHeight / 2, scale, "thing").Transform;
         AddSparks(root.Transform, x, y);
         root.AddComponent<Animator>().Controller = TwoStates.Make(mode == Mode.Eraser ? "eraser-lit" : "tool-lit");
         return button;

@@ -6,10 +6,8 @@ namespace Game;
 /// The brushes or colours of one tool. It remembers the choice while it is hidden and presses that button again when it
 /// comes back, so that the tool always follows what is lit.
 /// </summary>
-public abstract class Palette : Behaviour
+public abstract partial class Palette : Behaviour
 {
-    public enum PanelType { Sticker, Pencil, Marker, Filling, Pattern }
-
     /// <summary>Seconds after which a palette that appears presses its button.</summary>
     private const float PressDelay = 0.1f;
 

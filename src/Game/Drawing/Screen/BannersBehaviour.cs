@@ -7,6 +7,7 @@ public sealed class BannersBehaviour : Component
 {
     public List<SceneObject> objectsBannerUp = [], objectsBannerDown = [], objectsBannerLeft = [], objectsBannerRight = [];
     public Camera uiCamera = null!;
+    public ClearView clearView = null!;
 
     /// <param name="isItem">Only then an animal watches at the left.</param>
     public void SetBanners(bool isItem)
@@ -15,5 +16,6 @@ public sealed class BannersBehaviour : Component
         (framing.ObjectsBannerUp, framing.ObjectsBannerDown, framing.ObjectsBannerRight) = (objectsBannerUp, objectsBannerDown, objectsBannerRight);
         if (isItem) framing.ObjectsBannerLeft = objectsBannerLeft;
         framing.UICamera = uiCamera;
+        framing.Correction = clearView.Find;
     }
 }

@@ -38,9 +38,10 @@ public sealed partial class DrawingUIPresenter
     {
         PaintController.RemoveAllFollowers();
         Begin(PaintController.DrawingMode.Custom, PaintController.TapMode.None);
-        currentStickerBrush = stickerBrush;
-        stickerStyle.PaintMaterial = drawingSystemDataHolder.MaterialOf(args.BrushType);
-        Take(stickerBrush, stickerStyle, null);
+        var tool = this[Mode.Sticker];
+        currentStickerBrush = tool.Brush;
+        tool.Style!.PaintMaterial = drawingSystemDataHolder.MaterialOf(args.BrushType);
+        Take(tool);
         FitStickers();
         if (!isWatchingSteps) PaintController.OnPaintStarted += UpdateStickerSize;
         isWatchingSteps = true;

@@ -9,8 +9,6 @@ public sealed partial class DrawingUIPresenter : Behaviour
 {
     public DrawingSystemDataHolder drawingSystemDataHolder = null!;
     public ChooseModePresenter chooseModePresenter = null!;
-    public ChooseBrushPresenter stickerPanel = null!, patternsPanel = null!;
-    public ChooseColorPresenter pencilPanel = null!, markerPanel = null!, fillingPanel = null!;
     public UIButton[] buttonPreviousObjects = [], buttonNextObjects = [];
 
     private ActivePassiveButton[] buttonsPrevious = [], buttonsNext = [];
@@ -25,19 +23,18 @@ public sealed partial class DrawingUIPresenter : Behaviour
     {
         chooseModePresenter.Init(supportedModes);
         var palette = drawingSystemDataHolder.ColorPalettes[ActivityTheme.Zuna];
-        var gradient = palette.Gradient ?? new Gradient();
+        foreach (var tool in tools)
+            if (tool.Palette is ChooseColorPresenter colors)
+            {
+                var isFilling = tool.Tool.Panel == Palette.PanelType.Filling;
+                colors.InitPalette(palette.Gradient ?? new Gradient(), isFilling ? palette.FillingColors : palette.PencilColors);
+                colors.OnColorSelected += isFilling ? OnFillingSelected : (_, args) => OnPenSelected(tool, args);
+            }
         stickerPanel.InitPalette();
         patternsPanel.InitPalette();
-        pencilPanel.InitPalette(gradient, palette.PencilColors);
-        markerPanel.InitPalette(gradient, palette.PencilColors);
-        fillingPanel.InitPalette(gradient, palette.FillingColors);
-
         chooseModePresenter.OnModeChanged += OnModeChanged;
         stickerPanel.OnBrushChanged += OnStickerSelected;
         patternsPanel.OnBrushChanged += OnPatternSelected;
-        pencilPanel.OnColorSelected += OnPencilSelected;
-        markerPanel.OnColorSelected += OnMarkerSelected;
-        fillingPanel.OnColorSelected += OnFillingSelected;
 
         buttonsPrevious = [.. buttonPreviousObjects.Select(b => new ActivePassiveButton(b))];
         buttonsNext = [.. buttonNextObjects.Select(b => new ActivePassiveButton(b))];
@@ -48,7 +45,7 @@ public sealed partial class DrawingUIPresenter : Behaviour
 
     public void SetPanelsBackground(Color color)
     {
-        foreach (var panel in (Palette[])[stickerPanel, pencilPanel, markerPanel, fillingPanel, patternsPanel]) SetPanelBackground(panel.Object, color);
+        foreach (var panel in Palettes) SetPanelBackground(panel.Object, color);
     }
 
     public void SetPanelBackground(SceneObject panel, Color color) => panel.Transform.Find("Background")!.GetComponent<Picture>()!.Color = color;
@@ -78,19 +75,11 @@ public sealed partial class DrawingUIPresenter : Behaviour
     /// <summary>The palette presses its own button when it appears, and that sets the tool.</summary>
     private void OnModeChanged(object? sender, OnModeChangedEventArgs args)
     {
-        Palette? palette = args.Mode switch
-        {
-            Mode.Sticker => stickerPanel,
-            Mode.Pencil => pencilPanel,
-            Mode.Marker => markerPanel,
-            Mode.Filling => fillingPanel,
-            Mode.Patterns => patternsPanel,
-            _ => null,
-        };
-        if (args.Mode == Mode.Eraser) OnEraserSelected();
+        var tool = Array.Find(tools, t => t.Tool.Mode == args.Mode);
+        var palette = tool?.Palette;
+        if (tool is { Palette: null }) OnEraserSelected(tool);
         // Stickers and patterns report which one.
-        if (args.Mode is Mode.Pencil or Mode.Marker or Mode.Filling or Mode.Eraser)
-            AnalyticsManager.Gameplay.RegisterInstrument(args.Mode, BrushType.None);
+        if (tool != null && palette is not ChooseBrushPresenter) AnalyticsManager.Gameplay.RegisterInstrument(args.Mode, BrushType.None);
 
         if (palette == previousPalette && changePalettesRoutine == null) return;
         nextPalette = palette;

@@ -15,11 +15,7 @@ public readonly record struct StickerSpot(Vector2 Place, float Size)
     /// <param name="place">The middle of the sticker, in the world, as the radius.</param>
     public static StickerSpot? Find(IEnumerable<PaintableObject> papers, Vector2 place, float radius)
     {
-        var outlines = papers.Select(FigurePart.Of).OfType<FigurePart>().Select(part => Array.ConvertAll(part.Outline, point =>
-        {
-            var corner = part.Transform.TransformPoint(new Vector3(point, 0));
-            return new Vector2(corner.X, corner.Y);
-        })).ToList();
+        var outlines = papers.Select(FigurePart.Of).OfType<FigurePart>().Select(part => part.OutlineInWorld).ToList();
         foreach (var size in Sizes)
             foreach (var outline in outlines)
                 if (SlideIn(outline, place, radius * size) is { } spot)

@@ -34,6 +34,8 @@ internal static class OtherAppsStore
         return new()
         {
             ["kwil_ss_ovhUrl"] = server.Url,
+            // Nobody is there; the way to it can be tried.
+            ["kwil_apc_homeUrl"] = "https://apps.example/",
             ["kwil_ai_configVersion"] = "1",
             ["kwil_ac_configVersion"] = "1",
             ["kwil_cp_configVersion"] = "1",

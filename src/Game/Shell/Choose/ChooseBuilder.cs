@@ -24,7 +24,7 @@ public static class ChooseBuilder
         var frame = new HomeFrame(interfaceCamera);
         var scale = frame.IsUpright ? frame.Scale : 1;
         var panel = frame.AddSheet("Panel", canvas.Transform, scale);
-        var aside = MathF.Min(378, frame.Size.X * frame.Scale / scale / 2 - ButtonRoom);
+        var aside = MathF.Min(410, frame.Size.X * frame.Scale / scale / 2 - ButtonRoom);
         var presenter = module.choosePresenter = panel.Object.AddComponent<ChoosePresenter>();
         presenter.animator = panel.Object.AddComponent<Animator>();
         presenter.animator.Controller = HomeBuilder.Controller("choose-panel");

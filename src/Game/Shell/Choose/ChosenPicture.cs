@@ -13,7 +13,10 @@ public sealed class ChosenPicture : Component
         var room = BoundsOf(slot.Object);
         foreach (var drawn in slot.Children) drawn.Object.SetActive(false);
 
-        var copy = chosen.Animator.Object.Copy(slot);
+        // Clips stretch the copy itself, so its size here belongs to an object around it.
+        var holder = new SceneObject("Chosen", slot);
+        var copy = chosen.Animator.Object.Copy(holder.Transform);
+        (copy.Transform.LocalPosition, copy.Transform.LocalScale) = (Vector3.Zero, Vector3.One);
         copy.GetComponent<Animator>()!.Rest();
         copy.Transform.RecursiveSetLayer(Object.Layer);
         foreach (var collider in copy.GetComponentsInChildren<Collider2D>()) collider.Enabled = false;
@@ -21,12 +24,11 @@ public sealed class ChosenPicture : Component
             foreach (var part in copy.GetComponentsInChildren<PaintableObject>().Skip(1)) part.SaveUserSketch = false;
 
         // Flat, so that it stays between what lies behind and in front of its place.
-        copy.Transform.LocalScale = new Vector3(1, 1, 0.001f);
-        copy.Transform.LocalPosition = Vector3.Zero;
+        holder.Transform.LocalScale = new Vector3(1, 1, 0.001f);
         var size = BoundsOf(copy);
         var scale = MathF.Min(room.Size.X / size.Size.X, room.Size.Y / size.Size.Y);
-        copy.Transform.LocalScale = new Vector3(scale, scale, 0.001f);
-        copy.Transform.Position += room.Center - BoundsOf(copy).Center;
+        holder.Transform.LocalScale = new Vector3(scale, scale, 0.001f);
+        holder.Transform.Position += room.Center - BoundsOf(copy).Center;
     }
 
     private static Bounds BoundsOf(SceneObject target)

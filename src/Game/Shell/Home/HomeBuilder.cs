@@ -59,7 +59,7 @@ public static class HomeBuilder
         var popUps = module.meetingSystem.menuSequence = root.AddComponent<MenuSequenceView>();
         popUps.scroll = module.selectScroll;
         popUps.defaultSequence = [UnitType.PrivacyBanner];
-        popUps.colliders = [module.easel.GetComponent<Collider2D>()!, .. module.itemsContainer.itemCells.Select(c => c.GetComponent<Collider2D>()!)];
+        popUps.colliders = [module.easel.GetComponent<Collider2D>()!, module.pencil.GetComponent<Collider2D>()!, .. module.itemsContainer.itemCells.Select(c => c.GetComponent<Collider2D>()!)];
         KeyboardSelection.Add(root, module.easel.Object, canvas.Layer);
         return module;
     }
@@ -136,6 +136,8 @@ public static class HomeBuilder
     {
         var jar = WindowLayout.Build("Pencil", parent, "jar", x, 481, JarDepth);
         jar.AddComponent<Animator>().Controller = Controller("jar");
+        jar.AddComponent<BoxCollider2D>().Size = new Vector2(210, 350);
+        jar.AddComponent<Plaything>();
         return jar.AddComponent<RandomAnimationBehaviour>();
     }
 }

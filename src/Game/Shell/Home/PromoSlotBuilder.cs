@@ -9,12 +9,13 @@ internal static class PromoSlotBuilder
     // From back to front.
     private const float IconDepth = 184, TagDepth = 172, TapeDepth = 170;
 
-    private const float IconSize = 150, TagHeight = 48, TagMargin = 30, TagCorners = 44, TextSize = 22;
+    private const float IconSize = 150;
 
     public static bool IsWanted => ServiceContainer.Project!.Resolve<IAdServiceStatus>().IsEnabled;
 
     public static PromoController Add(Transform parent)
     {
+        GalleryBuilder.RegisterTemplates();
         var slot = new SceneObject("Other apps", parent);
         var container = new SceneObject("Icons", slot.Transform);
         container.Transform.Position = WindowLayout.ToWorld(198, 232, IconDepth);
@@ -23,25 +24,12 @@ internal static class PromoSlotBuilder
         var promo = slot.AddComponent<PromoController>();
         var scale = IconSize * WindowLayout.Pixel / CrossConstants.IcoBaseSize.X;
         (promo.promoContainer, promo.LocalScale) = (container, new Vector3(scale, scale, 1));
-        promo.newAppText = AddTag(container.Transform);
+        var tag = PaperTag.Add("Tag", container.Transform, "zuna/PROMO_NEW");
+        tag.Transform.Position = WindowLayout.ToWorld(206, 320, TagDepth);
+        tag.Transform.EulerAngles = new Vector3(0, 0, -2);
+        promo.newAppText = tag.Object;
         var tape = WindowLayout.Build("Tape", container.Transform, "tape-sun", 194, 158, TapeDepth, 0.78f);
         tape.Transform.EulerAngles = new Vector3(0, 0, 6);
         return promo;
-    }
-
-    /// <summary>As wide as its word.</summary>
-    private static SceneObject AddTag(Transform parent)
-    {
-        var tag = new SceneObject("Tag", parent);
-        tag.Transform.Position = WindowLayout.ToWorld(206, 320, TagDepth);
-        tag.Transform.EulerAngles = new Vector3(0, 0, -2);
-        var word = new SceneObject("Word", tag.Transform).AddComponent<Label>();
-        word.Transform.LocalPosition = new Vector3(0, 2 * WindowLayout.Pixel, -1);
-        (word.Text, word.FontSize, word.Color, word.Wraps) = (Localisation.Translate("zuna/PROMO_NEW"), TextSize * WindowLayout.Pixel, PanelKit.Ink, false);
-
-        var paper = new SceneObject("Paper", tag.Transform).AddComponent<Picture>();
-        (paper.Art, paper.Corners, paper.TakesPointers) = (WindowLayout.Load("promo-tag"), TagCorners, false);
-        paper.RectTransform.Size = new Vector2(word.TextRect.Width + 2 * TagMargin * WindowLayout.Pixel, TagHeight * WindowLayout.Pixel);
-        return tag;
     }
 }

@@ -8,9 +8,10 @@ using Vuro.ToolKit.StandardMenus.Share.Menu;
 namespace Game;
 
 /// <summary>Builds the small panels with a question, over which the child's own animal looks.</summary>
-internal static class SmallPanelBuilder
+public static class SmallPanelBuilder
 {
-    private const float KeyY = 594;
+    /// <summary>Of the keys at the lower edge.</summary>
+    public const float KeyY = 594;
 
     public static void RegisterTemplates()
     {
@@ -51,7 +52,7 @@ internal static class SmallPanelBuilder
     }
 
     /// <param name="term">Begins the names of the panel's texts.</param>
-    private static Transform AddPanel<T>(string term, string thing, out SceneObject root, out T sheet, out T close) where T : ButtonWidget, new()
+    public static Transform AddPanel<T>(string term, string thing, out SceneObject root, out T sheet, out T close) where T : ButtonWidget, new()
     {
         var menu = PanelKit.AddRoot(term);
         menu.fitting = new() { FrameRect = PanelKit.Frame };

@@ -30,7 +30,7 @@ public sealed class CanvasPainterBrush
     public SkipmapCache? CachedSkipmap { get; private set; }
 
     /// <summary>The picture for painters that draw textures; untinted.</summary>
-    public Texture? CachedTexture => ResizedPixmap == null ? null : BrushTexture ?? (ownTexture ??= MakeTexture(ResizedPixmap));
+    public Texture? CachedTexture => ResizedPixmap == null ? null : BrushTexture ?? (ownTexture.IsAlive() ? ownTexture : ownTexture = MakeTexture(ResizedPixmap));
 
     public Pixmap<Color32>? OriginalSizePixmap { get; private set; }
     public Pixmap<Color32>? ResizedPixmap { get; private set; }
@@ -71,11 +71,16 @@ public sealed class CanvasPainterBrush
 
     private void Tint()
     {
-        (CachedPixmap, CachedSkipmap) = (null, null);
-        if (ResizedPixmap == null) return;
+        if (ResizedPixmap == null)
+        {
+            (CachedPixmap, CachedSkipmap) = (null, null);
+            return;
+        }
+        // Always another one, by which painters notice the change.
         CachedPixmap = ResizedPixmap.Copy();
         foreach (ref var pixel in CachedPixmap.Pixels.AsSpan()) pixel = pixel.Multiply(BrushColor);
-        CachedSkipmap = new SkipmapCache(CachedPixmap, 1, 1);
+        // A pen changes its brush all the time, and these are large.
+        (CachedSkipmap ??= new SkipmapCache()).Update(CachedPixmap, 1, 1);
     }
 
     // Textures hold colours that were multiplied by their alpha; the canvas does not.

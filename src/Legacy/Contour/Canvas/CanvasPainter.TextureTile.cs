@@ -13,6 +13,7 @@ public abstract partial class CanvasPainter
         private RenderTexture? texture_front_rt, texture_back_rt;
         private Texture2D? texture_front_2d, texture_back_2d;
         private Transform? tfm;
+        private readonly Mesh mesh;
 
         public TextureTile(int tx, int ty, int size, Transform? parent, Material material)
         {
@@ -28,7 +29,7 @@ public abstract partial class CanvasPainter
             // From the middle of the first pixel to the middle of the last.
             var step = size - 1;
             var place = new Rect(step * tx, step * ty, step, step);
-            var mesh = tfm.GetComponent<MeshFilter>()!.SharedMesh!;
+            mesh = tfm.GetComponent<MeshFilter>()!.SharedMesh!;
             mesh.Clear();
             MeshSpriteHelper.SetSpriteMesh(mesh, null, place,
                 uv0: new Rect(0.5f / size, 0.5f / size, step / (float)size, step / (float)size), uv1: place);
@@ -51,8 +52,10 @@ public abstract partial class CanvasPainter
         public Material Material { get; }
         public Texture? texture_front => texture_front_rt ?? (Texture?)texture_front_2d;
         public Texture? texture_back => texture_back_rt ?? (Texture?)texture_back_2d;
-        internal Texture2D? Picture => texture_front_2d;
         internal bool IsDirty;
+
+        /// <summary>Where the pixels differ from what is shown, in 0..1; none means that anything may.</summary>
+        private Rect? changed;
 
         public void InitTextures(bool render, bool back, bool pixmap, Color32 background)
         {
@@ -78,11 +81,39 @@ public abstract partial class CanvasPainter
             Material.MainTexture = texture_front;
         }
 
+        internal void MarkChanged(IntRect pixels)
+        {
+            pixels.Intersect(new IntRect(0, 0, size, size));
+            if (pixels.Width <= 0 || pixels.Height <= 0) return;
+            var part = new Rect((Vector2)pixels.Min / size, new Vector2(pixels.Width, pixels.Height) / size);
+            changed = changed?.Around(part) ?? part;
+        }
+
+        /// <summary>Uploads the pixels, and has only those drawn again that differ.</summary>
+        internal void ShowPixels()
+        {
+            texture_front_2d!.SetPixels32(pixmap!.Pixels);
+            texture_front_2d.Apply(changed ?? Rect.Unit);
+            changed = null;
+        }
+
         /// <summary>Copies what falls onto this tile of a picture whose first pixel lies at (x, y) of the canvas.</summary>
-        public void Blit(Pixmap<Color32> picture, int x, int y) => pixmap?.Blit(picture, x - tx * (size - 1), y - ty * (size - 1));
+        public void Blit(Pixmap<Color32> picture, int x, int y)
+        {
+            if (pixmap == null) return;
+            var (left, bottom) = (x - tx * (size - 1), y - ty * (size - 1));
+            pixmap.Blit(picture, left, bottom);
+            MarkChanged(new IntRect(left, bottom, picture.Width, picture.Height));
+        }
 
         public void Dispose()
         {
+            // Destroyed along with the canvas, it would leave these behind.
+            if (!tfm.IsAlive())
+            {
+                mesh.Dispose();
+                Material.Dispose();
+            }
             tfm = Pool_Transform.Release(tfm);
             texture_front_rt = Pool_RenderTexture.Release(texture_front_rt);
             texture_back_rt = Pool_RenderTexture.Release(texture_back_rt);

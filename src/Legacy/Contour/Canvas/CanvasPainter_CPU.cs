@@ -62,10 +62,14 @@ public sealed partial class CanvasPainter_CPU : CanvasPainter
         return (new Int2D(BlitX - 1, BlitY - 1), new Int2D(BlitX + size.X - 1, BlitY + size.Y - 1));
     }
 
-    protected override void OnPaintTile(float x, float y, TextureTile tile) =>
-        PaintPixmap(tile.pixmap!, (1 - TileSize) * tile.tx, (1 - TileSize) * tile.ty);
+    protected override void OnPaintTile(float x, float y, TextureTile tile)
+    {
+        var (ofsX, ofsY) = ((1 - TileSize) * tile.tx, (1 - TileSize) * tile.ty);
+        PaintPixmap(tile.pixmap!, ofsX, ofsY);
+        if (BakedBrushPixmap is { } stamp) tile.MarkChanged(new IntRect(ofsX + BlitX, ofsY + BlitY, stamp.Width, stamp.Height));
+    }
 
-    protected override void UpdateTile(TextureTile tile) => tile.pixmap!.ToTexture(tile.Picture!);
+    protected override void UpdateTile(TextureTile tile) => tile.ShowPixels();
 
     protected override void OnDispose()
     {

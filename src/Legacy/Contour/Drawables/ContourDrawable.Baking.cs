@@ -28,6 +28,9 @@ public sealed partial class ContourDrawable
         _BakedZoneTexture.Dispose();
         (BakedMaskPixmap, AllowedTiles) = (baked.Mask, baked.AllowedTiles);
         (_BakedMaskTexture, _BakedZoneTexture) = (MakeTexture(baked.Mask), MakeTexture(baked.Zone.Premultiplied()));
+        // Only to be looked at from here on.
+        _BakedMaskTexture.Apply(makeNoLongerReadable: true);
+        _BakedZoneTexture.Apply(makeNoLongerReadable: true);
     }
 
     /// <summary>Cuts the shapes, drops them again, and returns how many pixels they had.</summary>

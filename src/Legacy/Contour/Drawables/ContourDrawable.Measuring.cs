@@ -27,7 +27,7 @@ public sealed partial class ContourDrawable
     {
         if (processingState is not { } job) return;
         job.enabled = false;
-        if (job.done) sparePixels = job.pixels;
+        if (job.done && job.pixels != _PaintingPixmap?.Pixels) sparePixels = job.pixels;
         processingState = null;
     }
 

@@ -57,6 +57,15 @@ public sealed partial class ContourDrawable
         else if (HasTemplate && Settings != null && !LoadedUserTextureMaterial.IsAlive()) PaintingMaterial!.SetTexture(PaintingTex, texture);
     }
 
+    /// <summary>Takes a painting that nobody paints on, in the form in which all pictures are shown.</summary>
+    private Texture2D ShowOnly(Pixmap<Color32> picture)
+    {
+        PaintingTexture.Dispose();
+        PaintingTexture = MakeTexture(picture.Premultiplied());
+        PaintingTexture.Apply(makeNoLongerReadable: true);
+        return PaintingTexture;
+    }
+
     private void CopyTilesTo(Pixmap<Color32> pixmap)
     {
         foreach (var tile in _painter!.Tiles.Values)

@@ -5,7 +5,10 @@ public sealed partial class ContourDrawable
 {
     public const int RenderQueue_DrawingZone = 5000, RenderQueue_Painter = 5001;
 
-    private const string DrawingZoneName = "<DrawingZone>", CanvasName = "CanvasCoordSystem";
+    /// <summary>The object below the part that shows its guiding lines.</summary>
+    public const string DrawingZoneName = "<DrawingZone>";
+
+    private const string CanvasName = "CanvasCoordSystem";
 
     private static readonly ShaderProperty
         PaintingTex = "_PaintingTex", FillingAlpha = "_FillingAlpha", PaintingAlpha = "_PaintingAlpha",

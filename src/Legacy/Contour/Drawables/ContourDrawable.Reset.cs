@@ -16,7 +16,8 @@ public sealed partial class ContourDrawable
         if (PartRenderer is { } renderer)
         {
             if (HasTemplate) renderer.SharedMaterial = deriv_info!.DstMat;
-            if (_DrawingEnabled) renderer.Enabled = true;
+            // Also one that faded away when the child went back to an earlier step.
+            if (_DrawingEnabled || FadeDirection < 0) renderer.Enabled = true;
         }
         ContourWeight = ContourCount = 0;
         Completeness = 0;
@@ -27,6 +28,7 @@ public sealed partial class ContourDrawable
         IgnoreContourRadius = startedOnWidget = false;
         (FadeAlpha, FadeDirection) = (0, 0);
         _DrawingEnabled = WasLoadedFromSave = LoadUserDataAtStart = false;
+        GetComponent<AntialiasUpdater>().Dispose();
     }
 
     /// <summary>Gives back all that was made for painting.</summary>
@@ -58,6 +60,8 @@ public sealed partial class ContourDrawable
         if (!HasTemplate || IsLiving) return;
         if (PaintingTexture is { } painting)
         {
+            // Just painted, not loaded: it is to look as it would from its file.
+            if (painting.IsReadable) painting = ShowOnly(FilledPainting());
             LoadUserDataAtStart = true;
             Show(RuntimeAssets.MarkGC(new Material(Shader.Find("Unlit/TintedTextureShader")) { MainTexture = painting }));
         }
@@ -69,8 +73,15 @@ public sealed partial class ContourDrawable
             material.DisableKeyword("VECTOR_ON");
             UpdateAA(material);
             Show(material);
+            if (UpdateAntialiasing) AddUpdater();
         }
         Enabled = false;
+    }
+
+    private void AddUpdater()
+    {
+        var updater = Object.EnsureComponent<AntialiasUpdater>();
+        (updater.drawable, updater.drawable_renderer) = (this, PartRenderer);
     }
 
     private void Show(Material material)

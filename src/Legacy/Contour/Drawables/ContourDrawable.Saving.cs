@@ -63,7 +63,7 @@ public sealed partial class ContourDrawable
     private void WritePart(BinaryWriter writer, ContourAnalyzisSettings settings)
     {
         var scale = Math.Min(SaveScale * settings.SaveScale * FinalSpatialResolution, 1);
-        new SavedPart(TileSize, NonemptyTiles!, BakedMaskPixmap == null ? PaintingPixmap : FilledPainting(BakedMaskPixmap), ContourCount, AverageColor)
+        new SavedPart(TileSize, NonemptyTiles!, FilledPainting(), ContourCount, AverageColor)
             .Write(writer, scale, settings.SaveHalfDepth, settings.SaveDither);
     }
 
@@ -77,11 +77,7 @@ public sealed partial class ContourDrawable
     {
         TileSize = saved.TileSize;
         foreach (var tile in saved.Tiles.Keys) NonemptyTiles![tile] = true;
-        if (makeNoLongerReadable)
-        {
-            PaintingTexture = MakeTexture(saved.Picture.Premultiplied());
-            PaintingTexture.Apply(makeNoLongerReadable: true);
-        }
+        if (makeNoLongerReadable) ShowOnly(saved.Picture);
         else
         {
             _PaintingPixmap = saved.Picture;
@@ -98,14 +94,16 @@ public sealed partial class ContourDrawable
         TileSize = saved.TileSize;
         var canvas = painter!;
         canvas.Begin();
-        foreach (var (place, pixels) in saved.Tiles) canvas.TileAction(place.X, place.Y, tile => tile.pixmap!.Blit(pixels, 0, 0));
+        foreach (var (place, pixels) in saved.Tiles)
+            canvas.TileAction(place.X, place.Y, tile => tile.Blit(pixels, place.X * (saved.TileSize - 1), place.Y * (saved.TileSize - 1)));
         canvas.End();
     }
 
     /// <summary>The painting as it looks on the part: over the zone's filling colour.</summary>
-    private Pixmap<Color32> FilledPainting(Pixmap<Color32> mask)
+    private Pixmap<Color32> FilledPainting()
     {
-        if (!(FillingAlphaMax > 0)) return PaintingPixmap;
+        if (BakeIsPossible && BakedMaskPixmap == null) BakeTextures();
+        if (BakedMaskPixmap is not { } mask || !(FillingAlphaMax > 0)) return PaintingPixmap;
         var filled = PaintingPixmap.Copy();
         Color32 filling = (Color)(ZoneMaterial?.GetVector(FillingColor) ?? default);
         for (var i = 0; i < filled.Count; i++)

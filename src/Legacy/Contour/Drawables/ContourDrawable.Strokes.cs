@@ -16,9 +16,9 @@ public sealed partial class ContourDrawable
 
     private TrajectorySmoother? _trajectory_smoother;
     private Action<Int2D, bool>? paintStep;
-    private Vector2 last_paint_pos;
+    private Vector2 last_paint_pos, lastPointer;
     private float stroke_length, stampDensity = 1;
-    private bool startedOnWidget;
+    private bool startedOnWidget, strokeErases;
 
     private static bool IsOverControl => InputMT.IsOverUI || SpriteGUIController.Instance?.WidgetUnderMouse != null;
 
@@ -141,6 +141,7 @@ public sealed partial class ContourDrawable
         _trajectory_smoother ??= new TrajectorySmoother(settings.MarkerTau);
         painter!.Begin();
         _trajectory_smoother.NewPoint(position, settings, paintStep ??= Paint, ignoreTau: IsReproduced);
+        (lastPointer, strokeErases) = (position, painter.EraserMode);
         if (painter.End() == 0 || settings.NonstopCompletenessCalculations) return;
         OnPencilDrew?.Invoke();
         StopProcessingThread();
@@ -151,10 +152,23 @@ public sealed partial class ContourDrawable
     {
         if (_trajectory_smoother is { previous_data: true })
         {
+            PaintEnd(_trajectory_smoother);
             if (!HasTemplate) SaveUserPainting();
             _trajectory_smoother.previous_data = false;
         }
         StartProcessingThread();
+    }
+
+    /// <summary>The line stays a little behind the pointer, which is all of a quick stroke.</summary>
+    private void PaintEnd(TrajectorySmoother line)
+    {
+        var wasErasing = painter!.EraserMode;
+        painter.EraserMode = strokeErases;
+        UpdateBrush();
+        painter.Begin();
+        for (var i = 0; i < TrajectorySmoother.PlacesBehind; i++) line.NewPoint(lastPointer, Settings!, paintStep!, ignoreTau: true);
+        painter.End();
+        painter.EraserMode = wasErasing;
     }
 
     private void FollowPen(ContourAnalyzisSettings settings, ref float size, ref Color32 color)
@@ -189,10 +203,5 @@ public sealed partial class ContourDrawable
         var scale = canvas_coodrsys!.Transform.LocalScale.X;
         canvas.Paint(x / scale, y / scale);
         canvas.End();
-    }
-
-    private void Silence()
-    {
-        foreach (var preset in Settings?.BrushPresets ?? []) preset!.Silence();
     }
 }

@@ -121,7 +121,7 @@ public sealed partial class ContourDrawable
         // The last strokes may not have been measured yet, and only that brings them into the painting.
         if (HasTemplate && !IsReproduced && _painter != null) MeasureNow();
         Settings?.ClearBrushCollections(this);
-        Silence();
+        Settings?.Silence();
         if (IsComplete) NextOnComplete = false;
     }
 

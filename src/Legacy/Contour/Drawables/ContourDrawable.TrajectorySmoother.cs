@@ -10,6 +10,9 @@ public sealed partial class ContourDrawable
     /// </summary>
     public sealed class TrajectorySmoother(float tau)
     {
+        /// <summary>How often the last place has to be told until the line has reached it.</summary>
+        public const int PlacesBehind = 2;
+
         private readonly SplineInterpolator splin = new(SplineType.Hermite);
         private float tau = Numbers.Clamp01(tau);
         private Vector2 p0, p1, p2, p3;

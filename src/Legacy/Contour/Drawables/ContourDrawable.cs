@@ -20,10 +20,16 @@ public sealed partial class ContourDrawable : Behaviour
     /// <summary>The hint hand may show how this part is painted.</summary>
     public bool ShowHintAnimation = true;
 
-    /// <summary>Keeps the edges of an unpainted part sharp at every size.</summary>
+    /// <summary>A part shown without a painting gets an <see cref="AntialiasUpdater"/>.</summary>
     public bool UpdateAntialiasing;
 
     private bool started;
+
+    static ContourDrawable() => StaticState.OnReset(static () =>
+    {
+        (OnStartDrawDetail, OnEndDrawDetail, OnPainterDraw, OnPainterErase, OnPencilDrew) = (null, null, null, null, null);
+        BakeDottedLine = true;
+    });
 
     public bool HasTemplate => deriv_info?.DstMat.IsAlive() == true;
     public bool HasMesh => DrawingZoneMesh != null;
@@ -58,7 +64,7 @@ public sealed partial class ContourDrawable : Behaviour
     {
         if (Settings is not { } settings) return;
         if (settings.DebugTiles) DisplayDebugTiles();
-        if (LoadedUserTextureMaterial.IsAlive() || UsesSource || !DrawingEnabled && FadeAlpha == 0) return;
+        if (LoadedUserTextureMaterial.IsAlive() || UsesSource || !DrawingEnabled && FadeAlpha == 0 && !IsLiving) return;
         Fade(settings);
         RememberCamera();
         if (DrawingEnabled)
@@ -71,11 +77,7 @@ public sealed partial class ContourDrawable : Behaviour
 
     protected override void OnQuit() => StopProcessingThread();
 
-    protected override void OnDestroy()
-    {
-        StopProcessingThread();
-        Settings?.ClearBrushCollections(this);
-    }
+    protected override void OnDestroy() => Dispose(clearDerivInfo: false);
 
     private void ShowSavedIfWanted()
     {

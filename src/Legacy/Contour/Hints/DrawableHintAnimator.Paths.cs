@@ -3,7 +3,9 @@ namespace Vuro.ToolKit.LegacyDrawing;
 /// <content>Which line of the part comes next, and where on it the hand is.</content>
 public sealed partial class DrawableHintAnimator
 {
-    private List<PaintPath> paint_paths = [];
+    private static readonly List<PaintPath> NoPaths = [];
+
+    private List<PaintPath> paint_paths = NoPaths;
     private bool[] used_paths = [];
     private Rect drawable_rect;
     private int current_path_id = -1, path_counter;

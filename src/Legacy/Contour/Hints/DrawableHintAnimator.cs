@@ -164,7 +164,7 @@ public sealed partial class DrawableHintAnimator : BehaviourSingleton<DrawableHi
     private void ClearCurrent()
     {
         (drawable, drawable_index, current_path_id) = (null, -1, -1);
-        (paint_paths, used_paths) = ([], []);
+        (paint_paths, used_paths) = (NoPaths, []);
     }
 
     private void DropFinished()

@@ -13,6 +13,9 @@ public abstract class GestureRecognizer
     /// <summary>Centimetres from the start to the farthest place since.</summary>
     protected float Reach { get; private set; }
 
+    /// <summary>The most that were down together since the start; a mouse counts as one.</summary>
+    protected int Fingers { get; private set; }
+
     protected static float ToCentimetres(float pixels) => pixels / PlatformUtils.PixelsPerCm;
 
     private bool isTracking;
@@ -21,7 +24,7 @@ public abstract class GestureRecognizer
     {
         isTracking = Area?.Contains(position) != false;
         if (!isTracking) return;
-        (Start, Position, StartTime, Reach) = (position, position, Time.Real, 0);
+        (Start, Position, StartTime, Reach, Fingers) = (position, position, Time.Real, 0, 1);
         Begin();
     }
 
@@ -31,6 +34,7 @@ public abstract class GestureRecognizer
         if (!isTracking) return;
         var step = position - Position;
         Position = position;
+        Fingers = Math.Max(Fingers, Input.Touches.Count);
         Reach = MathF.Max(Reach, ToCentimetres((position - Start).Length()));
         Move(step);
     }

@@ -3,7 +3,7 @@ namespace Vuro.ToolKit.Legacy;
 /// <summary>A pointer that drags something along.</summary>
 /// <param name="recognized">Takes the present place and the pixels since the last call.</param>
 /// <param name="completed">Takes the last of those steps.</param>
-public sealed class PanRecognizer(Action<Vector2, Vector2> recognized, Action<Vector2> completed, float leastCentimetres = 0.5f) : GestureRecognizer
+public sealed class PanRecognizer(Action<Vector2, Vector2> recognized, Action<Vector2> completed, float leastCentimetres = 0.5f, int leastFingers = 1) : GestureRecognizer
 {
     private bool isPanning;
     private Vector2 lastStep;
@@ -12,7 +12,7 @@ public sealed class PanRecognizer(Action<Vector2, Vector2> recognized, Action<Ve
 
     protected override void Move(Vector2 step)
     {
-        isPanning |= Reach >= leastCentimetres;
+        isPanning |= Reach >= leastCentimetres && Fingers >= leastFingers;
         if (!isPanning) return;
         // A finger that rests before it lifts has stopped.
         lastStep = step;

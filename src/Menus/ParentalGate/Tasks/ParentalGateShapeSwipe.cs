@@ -5,7 +5,7 @@ using Vuro.ToolKit.StandardMenus.ParentalGate.Extensions;
 namespace Vuro.ToolKit.StandardMenus.ParentalGate.UIView;
 
 /// <summary>A knob that a finger leads along a line. Let go, it glides back.</summary>
-public sealed class ParentalGateShapeSwipe : Behaviour
+public sealed class ParentalGateShapeSwipe : SwipeControl
 {
     /// <summary>Lies below this object, as both lines do.</summary>
     public ButtonWidget Knob = null!;
@@ -27,12 +27,9 @@ public sealed class ParentalGateShapeSwipe : Behaviour
     private float progress;
     private bool isSwiping, isPaused;
 
-    /// <summary>Raised with the share of the way when the knob is let go, or has arrived.</summary>
-    public event Action<float>? SwipeFinished;
-
     private float Radius => background.Width / 2;
 
-    public void Enable(bool value)
+    public override void Enable(bool value)
     {
         Knob.EnableTouch(value);
         isPaused = !value;
@@ -70,7 +67,7 @@ public sealed class ParentalGateShapeSwipe : Behaviour
     {
         if (!isSwiping) return;
         isSwiping = false;
-        SwipeFinished?.Invoke(progress);
+        Finish(progress);
     }
 
     private void Follow()

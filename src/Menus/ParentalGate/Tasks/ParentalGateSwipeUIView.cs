@@ -7,7 +7,7 @@ public sealed class ParentalGateSwipeUIView : ParentalGateUIView
     private const float LeastProgress = 0.1f;
 
     public Label TitleText = null!;
-    public ParentalGateShapeSwipe SwipeController = null!;
+    public SwipeControl SwipeController = null!;
 
     private float registeredProgress;
 

@@ -80,7 +80,7 @@ public sealed class PaintingStore
 
     /// <summary>Writes a painting beside the running game, and once more what could not be written before.</summary>
     /// <param name="written">Comes in a later frame, when it is on the disk.</param>
-    internal PaintingWrite Write(string path, byte[] file, Action? written = null)
+    internal PaintingWrite Write(string path, Lazy<byte[]> file, Action? written = null)
     {
         var write = waiting[path] = new PaintingWrite(file);
         var all = waiting.Select(w => (Write: w.Value, Target: Target(w.Key, w.Value))).ToList();
@@ -107,11 +107,17 @@ public sealed class PaintingStore
         {
             // The painting is still there; should its end not be saved either, that is told.
         }
-        done();
+        finally
+        {
+            done();
+        }
     });
 
+    /// <summary>Does other work on paintings beside the running game, after all that was asked for before.</summary>
+    internal void Later(Action job) => Enqueue(job);
+
     /// <summary>A kept painting that is not on the disk yet.</summary>
-    internal byte[]? FindWaiting(string path) => waiting.TryGetValue(path, out var write) && write is { IsKept: true, IsDone: false } ? write.File : null;
+    internal byte[]? FindWaiting(string path) => waiting.TryGetValue(path, out var write) && write.IsKept ? write.File : null;
 
     internal static string FullPath(string folder, string path) => $"{DataFolder.Path}/{folder}/{path}{Extension}";
 

@@ -1,21 +1,22 @@
 namespace Vuro.ToolKit.Painting;
 
 /// <summary>A painting on its way to the disk.</summary>
-/// <param name="file">The content of the file.</param>
-internal sealed class PaintingWrite(byte[] file)
+/// <param name="file">The content of the file, packed by whoever needs it first.</param>
+internal sealed class PaintingWrite(Lazy<byte[]> file)
 {
     private FileStamp stamp;
-    private volatile bool isDone;
+    private volatile Lazy<byte[]>? file = file;
 
-    public byte[] File => file;
+    /// <summary>None once it is on the disk: the file itself is there then, and paintings are large.</summary>
+    public byte[]? File => file?.Value;
 
     /// <summary>It belongs among the saved paintings, because its lesson has ended.</summary>
     public bool IsKept { get; set; }
 
-    public bool IsDone => isDone;
+    public bool IsDone => file == null;
 
     /// <summary>The file that holds it; none before it is written.</summary>
-    public FileStamp? Stamp => isDone ? stamp : null;
+    public FileStamp? Stamp => IsDone ? stamp : null;
 
     /// <summary>That it could not be written was told.</summary>
     public bool HasFailed { get; private set; }
@@ -23,12 +24,12 @@ internal sealed class PaintingWrite(byte[] file)
     /// <summary>On any thread, but never on two at once.</summary>
     public void TryWrite(string target)
     {
-        if (isDone) return;
+        if (file is not { } content) return;
         try
         {
-            SafeFile.Write(target, file);
+            SafeFile.Write(target, content.Value);
             stamp = FileStamp.Of(target) ?? default;
-            isDone = true;
+            file = null;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

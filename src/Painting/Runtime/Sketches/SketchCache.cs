@@ -5,8 +5,8 @@ namespace Vuro.ToolKit.Painting;
 /// </summary>
 internal static class SketchCache
 {
-    /// <summary>As much as the textures of all animals of the game take; the oldest go first.</summary>
-    private const long MostBytes = 64 << 20;
+    /// <summary>Enough for the last few animals; the oldest paintings go first.</summary>
+    private const long MostBytes = 24 << 20;
 
     private static readonly OrderedDictionary<string, Entry> Kept = [];
 

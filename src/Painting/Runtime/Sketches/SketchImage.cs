@@ -7,8 +7,13 @@ internal sealed class SketchImage(Action textureChanged)
     private int width, height;
     private TextureFormat format;
     private Texture? texture;
+    private Lazy<PackedImage>? packed;
 
-    public PackedImage? Packed { get; private set; }
+    public PackedImage? Packed
+    {
+        get => packed?.Value;
+        private set => packed = value == null ? null : new Lazy<PackedImage>(value);
+    }
 
     public Texture? Texture
     {
@@ -22,22 +27,29 @@ internal sealed class SketchImage(Action textureChanged)
         }
     }
 
-    public bool Exists => Packed != null || Texture != null;
+    public bool Exists => packed != null || Texture != null;
 
-    public UserSketchMemoryUse MemoryUse => new(Packed != null, Texture is Texture2D { IsReadable: true }, Texture != null);
+    public UserSketchMemoryUse MemoryUse => new(packed != null, Texture is Texture2D { IsReadable: true }, Texture != null);
 
     /// <summary>Another picture, which a texture that is there shows from now on.</summary>
-    public void Set(PackedImage? packed, int newWidth, int newHeight, int bytesPerPixel)
+    public void Set(PackedImage? image, int newWidth, int newHeight, int bytesPerPixel)
     {
-        (Packed, width, height) = (packed, newWidth, newHeight);
+        (Packed, width, height) = (image, newWidth, newHeight);
         format = bytesPerPixel < 3 ? TextureFormat.RGBA4444 : TextureFormat.RGBA32;
-        if (Texture != null && packed != null) Texture = MakeTexture(packed);
+        if (Texture != null && image != null) Texture = MakeTexture(image);
+    }
+
+    /// <summary>Another picture of the size that was set, which is still being packed. Whoever needs it sooner waits.</summary>
+    public void Set(Lazy<PackedImage> image)
+    {
+        packed = image;
+        Texture = null;
     }
 
     /// <summary>The texture, made when there is none yet.</summary>
     public Texture? Show()
     {
-        if (Texture == null && Packed != null) Texture = MakeTexture(Packed);
+        if (Texture == null && Packed is { } image) Texture = MakeTexture(image);
         return Texture;
     }
 
@@ -57,11 +69,11 @@ internal sealed class SketchImage(Action textureChanged)
 
     public void Apply(UserSketchMemoryUse use)
     {
-        if (use.Managed && Packed == null && Texture != null) Packed = ReadTexture(Texture);
+        if (use.Managed && packed == null && Texture != null) Packed = ReadTexture(Texture);
         if (!use.Video) Texture = null;
         else if (Texture == null || use.Unmanaged && Texture is not Texture2D { IsReadable: true })
         {
-            if ((Packed ?? (Texture == null ? null : ReadTexture(Texture))) is { } packed) Texture = MakeTexture(packed);
+            if ((Packed ?? (Texture == null ? null : ReadTexture(Texture))) is { } image) Texture = MakeTexture(image);
         }
         if (!use.Unmanaged && Texture is Texture2D { IsReadable: true } readable) readable.Apply(false, makeNoLongerReadable: true);
         if (!use.Managed) Packed = null;
@@ -69,17 +81,11 @@ internal sealed class SketchImage(Action textureChanged)
 
     /// <summary>As <see cref="Apply"/>, but makes nothing that is not there yet when the other form will do.</summary>
     public void ApplyMemoryPolicy(UserSketchMemoryUse policy) => Apply(new UserSketchMemoryUse(
-        policy.Managed && (Packed != null || !policy.Video),
+        policy.Managed && (packed != null || !policy.Video),
         policy.Unmanaged && MemoryUse.Unmanaged,
         policy.Video && (!policy.Managed || Texture != null)));
 
-    private Texture2D MakeTexture(PackedImage packed)
-    {
-        var made = new Texture2D(width, height, format) { Wrap = TextureWrap.Clamp };
-        packed.Unpack(made.RawData);
-        made.Apply(false);
-        return made;
-    }
+    private Texture2D MakeTexture(PackedImage image) => new(width, height, format, 1, image.Unpack) { Wrap = TextureWrap.Clamp };
 
     private static PackedImage ReadTexture(Texture source) =>
         new(source.GetColors(source.GraphicsFormat, static readable => readable.RawData.ToArray()));

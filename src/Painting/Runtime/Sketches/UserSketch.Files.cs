@@ -58,20 +58,12 @@ public sealed partial class UserSketch
 
         byte[]? Find()
         {
-            if (writing is { IsDone: false }) return writing.File;
+            if (writing?.File is { } waiting) return waiting;
             foreach (var folder in new[] { SavePathFinal, SavePathTemporary })
                 if (Stamp != null && PaintingStore.FullPath(folder, Path!) is var file && FileStamp.Of(file) == Stamp)
                     return File.ReadAllBytes(file);
             return null;
         }
-    }
-
-    private static byte[] Pack(PaintableCanvas canvas, PaintableTemplate template)
-    {
-        ReadWhatIsMissing(canvas);
-        var analyzer = canvas.Analyzer;
-        return PaintingFile.Write(analyzer.BytesPerPixel, canvas.Width, canvas.Height, template.FinalRect,
-            analyzer.AverageColor(false), analyzer.PaintingBytes, analyzer.FlattenedBytes, CopyFillings(canvas));
     }
 
     private PaintingFile? ReadFile(string file)
@@ -84,7 +76,7 @@ public sealed partial class UserSketch
     /// <summary>Leaves the painting for the next scene, if nothing of it is missing.</summary>
     private void Keep()
     {
-        if (Stamp is not { } file || FillingInfos == null || painting.Packed == null || flattened.Texture == null) return;
+        if (Stamp is not { } file || FillingInfos == null || !painting.MemoryUse.Managed || flattened.Texture == null) return;
         SketchCache.Keep(Path!, new SketchCache.Entry(file, new PaintingFile
         {
             BytesPerPixel = BytesPerPixel,

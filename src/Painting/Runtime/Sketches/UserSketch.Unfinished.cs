@@ -1,5 +1,3 @@
-using System.Buffers;
-
 namespace Vuro.ToolKit.Painting;
 
 // What is still being painted, written to the temporary folder for the case that the program never comes back.
@@ -13,7 +11,7 @@ public sealed partial class UserSketch
     {
         if (!CanSave(canvas, out var path)) return;
         canvas.Analyzer.ReadNow(painting: true);
-        if (HasNewPaint(canvas)) Store.Write(path, Pack(canvas, canvas.Template!));
+        if (HasNewPaint(canvas)) Store.Write(path, new Lazy<byte[]>(Copy(canvas, CopyFillings(canvas)).Pack));
     }
 
     /// <summary>As <see cref="SaveUnfinished"/>, but the child does not have to wait for the disk. One copy at a time.</summary>
@@ -22,20 +20,11 @@ public sealed partial class UserSketch
         if (!CanSave(canvas, out var path)) return;
         ReadWhatIsMissing(canvas);
         if (!HasNewPaint(canvas)) return;
-        var analyzer = canvas.Analyzer;
-        var (bytesPerPixel, width, height, bounds) = (analyzer.BytesPerPixel, canvas.Width, canvas.Height, canvas.Template!.FinalRect);
-        var (color, fillings, length) = (analyzer.AverageColor(false), CopyFillings(canvas), analyzer.PaintingBytes.Length);
-        // The canvas is painted on meanwhile. Large arrays of their own would have to be collected, which is felt.
-        var (painting, flattened) = (ArrayPool<byte>.Shared.Rent(length), ArrayPool<byte>.Shared.Rent(length));
-        analyzer.PaintingBytes.CopyTo(painting);
-        analyzer.FlattenedBytes.CopyTo(flattened);
-        Store.WriteCopy(path, file => PaintingFile.Write(file, bytesPerPixel, width, height, bounds, color,
-            painting.AsSpan(0, length), flattened.AsSpan(0, length), fillings), () =>
-        {
-            ArrayPool<byte>.Shared.Return(painting);
-            ArrayPool<byte>.Shared.Return(flattened);
-        });
+        var copy = Copy(canvas, CopyFillings(canvas));
+        Store.WriteCopy(path, copy.Write, copy.Dispose);
     }
+
+    private static PaintingSnapshot Copy(PaintableCanvas canvas, CanvasFillingInfo[] fillings) => new(canvas, canvas.Template!.FinalRect, fillings);
 
     private static bool CanSave(PaintableCanvas canvas, out string path)
     {

@@ -82,11 +82,17 @@ public sealed partial class UserSketch
     public bool Update(PaintableCanvas canvas)
     {
         if (!canvas.MainLayer.IsAlive() || canvas.Analyzer.FlattenedBytes.IsEmpty || !Template.IsAlive()) return false;
-        var file = Pack(canvas, Template);
-        Take(PaintingFile.Read(file) with { Fillings = CopyFillings(canvas) });
+        ReadWhatIsMissing(canvas);
+        var fillings = CopyFillings(canvas);
+        var file = new Lazy<byte[]>(new PaintingSnapshot(canvas, Template.FinalRect, fillings).Pack);
+        Take(canvas, canvas.Analyzer.AverageColor(false), fillings);
+        var paint = new Lazy<PackedImage>(() => PaintingFile.Read(file.Value).Painting!.Alone());
+        painting.Set(paint);
         if (canvas.IsTouched || canvas.WasEmpty) (stampRead, writing) = (null, null);
         if (!string.IsNullOrEmpty(Path) && !canvas.IsDiscarded && HasNewPaint(canvas))
             writing = Store.Write(Path, file, () => PaintingSaved?.Invoke(this));
+        // Packing takes longer than a frame may.
+        Store.Later(() => _ = paint.Value);
         ApplyMemoryPolicies();
         OnTextureReassignment();
         return true;
@@ -96,16 +102,7 @@ public sealed partial class UserSketch
     public bool Update(PaintableCanvas canvas, Color averageColor)
     {
         if (!canvas.MainLayer.IsAlive() || !Template.IsAlive()) return false;
-        Take(new PaintingFile
-        {
-            BytesPerPixel = canvas.Analyzer.BytesPerPixel,
-            Width = canvas.Width,
-            Height = canvas.Height,
-            Bounds = Template.FinalRect,
-            AverageColor = averageColor.Sanitize(),
-            Fillings = CopyFillings(canvas),
-        });
-        flattened.Texture = canvas.FlattenLayers(withFilling: true);
+        Take(canvas, averageColor.Sanitize(), CopyFillings(canvas));
         painting.Texture = canvas.FlattenLayers(withFilling: false);
         OnTextureReassignment();
         return true;
@@ -127,6 +124,20 @@ public sealed partial class UserSketch
     /// <summary>Scale and offset from the target's coordinates in 0..1 to the source's.</summary>
     public static Vector4 CalculateTextureTransform(Rect source, Rect target) =>
         new(target.Size / source.Size, (target.X - source.X) / source.Width, (target.Y - source.Y) / source.Height);
+
+    private void Take(PaintableCanvas canvas, Color averageColor, CanvasFillingInfo[] fillings)
+    {
+        Take(new PaintingFile
+        {
+            BytesPerPixel = canvas.Analyzer.BytesPerPixel,
+            Width = canvas.Width,
+            Height = canvas.Height,
+            Bounds = Template!.FinalRect,
+            AverageColor = averageColor,
+            Fillings = fillings,
+        });
+        flattened.Texture = canvas.FlattenLayers(withFilling: true);
+    }
 
     private void Take(PaintingFile file)
     {

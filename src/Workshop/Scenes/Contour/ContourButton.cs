@@ -1,19 +1,28 @@
 using System.Numerics;
 using Vuro.ToolKit.LegacyDrawing;
+using static Vuro.ToolKit.LegacyDrawing.SpriteGUIWidget;
 
 namespace Workshop;
 
-/// <summary>Does something when the widget on the same object is pressed, and reaches out into the screen while it is chosen.</summary>
+/// <summary>Does something when the widget on the same object is pressed.</summary>
 public sealed class ContourButton : Behaviour
 {
-    private const float Further = 0.18f;
+    private const float Further = 0.18f, OutOfSight = -0.8f, Quickness = 14, Still = 0.002f;
 
-    /// <summary>How far its middle is from the side of the screen, in widths of the picture.</summary>
-    public float Reach;
+    /// <summary>
+    /// How far its middle is from the side of the screen, in widths of the picture. It slides there, further out while it is
+    /// chosen, and away while it is not offered; without a reach it is there or not.
+    /// </summary>
+    public float? Reach;
 
     public Action OnPress = static () => { };
     public Func<bool> IsChosen = static () => false;
+
+    /// <summary>Whether there is anything to press it for.</summary>
+    public Func<bool> IsOffered = static () => true;
+
     private SpriteGUIWidget widget = null!;
+    private float place = OutOfSight;
 
     /// <summary>Colours the part of the picture that is made for it.</summary>
     public void Tint(Color color)
@@ -25,8 +34,18 @@ public sealed class ContourButton : Behaviour
 
     protected override void Update()
     {
-        if (SpriteGUIController.Instance?.ClickedWidget == widget) OnPress();
+        var isOffered = IsOffered();
+        widget.CollisionMode = isOffered ? CollisionModes.Geometry : CollisionModes.None;
+        if (isOffered && SpriteGUIController.Instance?.ClickedWidget == widget) OnPress();
+        if (Reach is { } reach) Slide(!isOffered ? OutOfSight : IsChosen() ? reach + Further : reach);
+        else
+            foreach (var part in Transform.Children) part.Object.SetActive(isOffered);
+    }
+
+    private void Slide(float wanted)
+    {
+        place = MathF.Abs(wanted - place) < Still ? wanted : Numbers.Lerp(place, wanted, Numbers.Clamp01(Time.Delta * Quickness));
         var inwards = -MathF.Sign(Transform.Parent!.LocalPosition.X);
-        widget.AlignmentOffset = new Vector2(inwards * (IsChosen() ? Reach + Further : Reach), 0);
+        widget.AlignmentOffset = new Vector2(inwards * place, 0);
     }
 }

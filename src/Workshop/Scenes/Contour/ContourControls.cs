@@ -2,11 +2,12 @@ using System.Numerics;
 using Game;
 using Vuro.ToolKit.Core.Engine.Extensions;
 using Vuro.ToolKit.LegacyDrawing;
+using Vuro.ToolKit.Scenario;
 using static Vuro.ToolKit.LegacyDrawing.SpriteGUIWidget;
 
 namespace Workshop;
 
-/// <summary>The older engine's own controls: pencils at the right edge, an eraser and a camera's flash at the left one.</summary>
+/// <summary>The older engine's own controls: pencils at the right edge, tools at the left one, and the arrows of the lesson below.</summary>
 public static class ContourControls
 {
     /// <summary>Seen by the controls' camera alone.</summary>
@@ -18,27 +19,60 @@ public static class ContourControls
     private static readonly Color32[] Colors =
         [new(143, 111, 219), new(43, 185, 198), new(61, 187, 126), new(255, 200, 58), new(255, 112, 97), new(43, 45, 72)];
 
-    public static void Add(ContourAnalyzisSettings settings)
+    public static void Add(ContourAnalyzisSettings settings, ScenarioPlayer lesson)
     {
         var eye = Scenes.All<Camera>().First(static c => c.Object.Tag == Camera.MainTag);
         eye.CullingMask &= ~(1 << Layer);
         var controls = new SceneObject("Controls") { Layer = Layer }.AddComponent<SpriteGUIController>();
-        var container = new SceneObject("RootContainer", controls.Transform) { Layer = Layer };
+        var screen = new SceneObject("RootContainer", controls.Transform) { Layer = Layer }.Transform;
+        var tool = controls.Object.AddComponent<ContourTool>();
+        tool.Settings = settings;
+        AddPencils(AddColumn("Pencils", screen, Alignments.End), tool, lesson);
+        AddTools(AddColumn("Tools", screen, Alignments.Start), tool, eye, lesson);
+        AddArrows(screen, lesson);
+    }
 
-        var pencils = AddColumn("Pencils", container.Transform, Alignments.End);
+    private static void AddPencils(Transform column, ContourTool tool, ScenarioPlayer lesson)
+    {
         for (var i = 0; i < Colors.Length; i++)
         {
             var color = Colors[i];
-            var pencil = AddButton($"Pencil {i}", pencils, "pencil", 0.1f, 0.12f, () => (settings.MarkerColor, settings.MarkerIsEraser) = (color, false));
-            pencil.IsChosen = () => !settings.MarkerIsEraser && settings.MarkerColor == color;
+            var pencil = AddButton($"Pencil {i}", column, "pencil", 0.1f, () => (tool.Color, tool.IsEraser) = (color, false));
+            (pencil.Reach, pencil.IsChosen, pencil.IsOffered) = (0.12f, () => !tool.IsEraser && tool.Color == color, lesson.IsPlaying);
             pencil.Tint(color);
         }
+    }
 
-        var others = AddColumn("Others", container.Transform, Alignments.Start);
-        AddButton("Eraser", others, "tool-eraser", 0.14f, 0.6f, () => settings.MarkerIsEraser = true).IsChosen = () => settings.MarkerIsEraser;
+    /// <summary>The tools stand in the order of their names, from below.</summary>
+    private static void AddTools(Transform column, ContourTool tool, Camera eye, ScenarioPlayer lesson)
+    {
+        var eraser = AddButton("1 Eraser", column, "tool-eraser", 0.14f, () => tool.IsEraser = true);
+        (eraser.Reach, eraser.IsChosen, eraser.IsOffered) = (0.6f, () => tool.IsEraser, lesson.IsPlaying);
+        foreach (var (id, name, drawing) in new[] { (ContourBrushes.Crayon, "2 Crayon", "tool-pencil"), (ContourBrushes.Marker, "3 Marker", "tool-marker") })
+        {
+            var brush = AddButton(name, column, drawing, 0.14f, () => (tool.Brush, tool.IsEraser) = (id, false));
+            (brush.Reach, brush.IsChosen, brush.IsOffered) = (0.6f, () => !tool.IsEraser && tool.Brush == id, lesson.IsPlaying);
+        }
         var flash = eye.Object.AddComponent<Screenshotter>();
         flash.flash_duration = 0.4f;
-        AddButton("Flash", others, "spark-star", 0.14f, 0.8f, () => flash.GrabFrame("", ensureDirs: false)).Tint(Colors[3]);
+        var star = AddButton("4 Flash", column, "spark-star", 0.12f, () => flash.GrabFrame("", ensureDirs: false));
+        star.Reach = 0.8f;
+        star.Tint(Colors[3]);
+    }
+
+    private static void AddArrows(Transform screen, ScenarioPlayer lesson)
+    {
+        Place(AddButton("Back", screen, "button-previous", 0.14f, StageDraw.PrevSequence), 0.28f).IsOffered = static () => StageDraw.PrevIsPossible;
+        Place(AddButton("On", screen, "button-next", 0.16f, StageDraw.NextSequence), 0.68f).IsOffered = static () => StageDraw.NextIsPossible;
+        Place(AddButton("Again", screen, "button-draw", 0.2f, () => ContourScene.Restart(lesson)), 0.74f).IsOffered = () => !lesson.IsPlaying();
+
+        static ContourButton Place(ContourButton button, float x)
+        {
+            var widget = button.GetComponent<SpriteGUIWidget>()!;
+            (widget.AlignmentX, widget.AlignmentY) = (Alignments.Start, Alignments.Start);
+            (widget.AlignmentUnitsX, widget.AlignmentUnitsY, widget.AlignmentOffset) = (CoordinateUnits.Screen, CoordinateUnits.Screen, new Vector2(x, 0.13f));
+            return button;
+        }
     }
 
     /// <summary>A strip along a side of the screen whose controls share out its height.</summary>
@@ -52,11 +86,10 @@ public static class ContourControls
     }
 
     /// <param name="height">As a share of the screen's.</param>
-    /// <param name="reach">See <see cref="ContourButton.Reach"/>.</param>
-    private static ContourButton AddButton(string name, Transform column, string drawing, float height, float reach, Action onPress)
+    private static ContourButton AddButton(string name, Transform parent, string drawing, float height, Action onPress)
     {
         var art = WindowLayout.Load(drawing);
-        var picture = art.Build(name, column);
+        var picture = art.Build(name, parent);
         picture.Transform.LocalPosition = new Vector3(0, 0, Depth);
         picture.Transform.RecursiveSetLayer(Layer);
         var widget = picture.AddComponent<SpriteGUIWidget>();
@@ -65,7 +98,7 @@ public static class ContourControls
         (widget.AlignmentX, widget.AlignmentUnitsX, widget.CollisionMode) = (Alignments.Middle, CoordinateUnits.Self, CollisionModes.Geometry);
         picture.AddComponent<WidgetWobbleReaction>().Cycles = 2;
         var button = picture.AddComponent<ContourButton>();
-        (button.Reach, button.OnPress) = (reach, onPress);
+        button.OnPress = onPress;
         return button;
     }
 }

@@ -9,46 +9,67 @@ namespace Workshop;
 /// <summary>A lesson painted with the older drawing engine: a shell in three steps.</summary>
 public static class ContourScene
 {
+    private const string Again = "[again]";
+
     private const string Lesson = """
-        ; From back to front, so that each part hides what lies behind it.
-        loadtex var=painted «Shell»
+        ; What is left of a lesson that nobody ended is gone. A painting that was kept is shown, unless it is to be painted again.
+        clear_tmp_saves
+        loadtex reset=[again] var=painted «Shell»
         if [painted]
-        	end
+        	end ^
+
+        ; From back to front, so that each part hides what lies behind it.
         setactive 0 «Shell/pearl»
         	«Shell/shell-low»
-        draw R=1 G=0.44 B=0.38 «Shell/shell-top/paper»
+        draw 1.5 «Shell/shell-top/canvas»
         setactive «Shell/pearl»
-        draw «Shell/pearl/paper»
+        draw 1.5 «Shell/pearl/canvas»
         setactive «Shell/shell-low»
-        draw «Shell/shell-low/paper»
+        draw 1.5 «Shell/shell-low/canvas»
+
+        ; Painted, and kept; the star takes a picture of it.
         enddraw 1
         gccollect
+        sound Success
+        trigger Finished «Shell»
+        pressbtn «/Controls/RootContainer/Tools/4 Flash»
         """;
 
     public static void Build()
     {
-        var interfaceCamera = WorkshopStage.Build();
+        WorkshopStage.Build();
+        ScenarioPlayer.SetBoolVar(Again, false);
         DrawingStages.Register();
+        Vuro.Modules.ToolKit.Scenario.ScenarioStages.Register();
         var settings = AddSettings();
         var lesson = new SceneObject("Lesson").AddComponent<ScenarioPlayer>();
         lesson.SourceCode = ScenarioText.Read(Lesson, "contour lesson");
-        ContourFigure.Build("fish/fish-shell", "Shell", lesson.Transform).Transform.LocalScale = new Vector3(2, 2, 1);
-        ToolBar.Add(interfaceCamera);
-        ContourControls.Add(settings);
+        lesson.Transform.LocalScale = new Vector3(2.2f, 2.2f, 1);
+        ContourFigure.Build("fish/fish-shell", "Shell", lesson.Transform);
+        ContourControls.Add(settings, lesson);
         AddHand();
+    }
+
+    /// <summary>Begins the lesson on white paper. What was kept stays until the new painting is done.</summary>
+    public static void Restart(ScenarioPlayer lesson)
+    {
+        ScenarioPlayer.SetBoolVar(Again, true);
+        lesson.TryStart();
     }
 
     private static ContourAnalyzisSettings AddSettings()
     {
         var settings = new SceneObject("Settings").AddComponent<ContourAnalyzisSettings>();
         settings.FillingAndDrawingMaterial = new Material(Shader.Find("Contour/FillingAndDrawing"));
-        var zone = settings.DrawingZoneMaterial = new Material(Shader.Find("Contour/DrawingZone"));
-        zone.SetVector("_ColorR", new Vector4(1, 1, 1, 1));
-        zone.SetVector("_ColorG", new Vector4(1, 1, 1, 1));
+        // The drawn lines are guide enough.
+        settings.DrawingZoneMaterial = new Material(Shader.Find("Contour/DrawingZone"));
+        settings.BrushPresets = ContourBrushes.Make();
+        settings.SufficientCompleteness = 0.9f;
         settings.PaintMode = CanvasPainter.PaintModes.AlphaMax;
         settings.SpatialResolutionMin = 1;
-        settings.MarkerTau = 0.02f;
+        settings.MarkerTau = 0;
         settings.ZoneFadeDuration = 0.4f;
+        settings.PaintSoundScale = 0.03f;
         return settings;
     }
 

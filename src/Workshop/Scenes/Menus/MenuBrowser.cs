@@ -1,6 +1,8 @@
 using Game;
 using Vuro.ToolKit.AppConfiguration;
 using Vuro.ToolKit.ApplicationState;
+using Vuro.ToolKit.Core.Configuration;
+using Vuro.ToolKit.Core.Engine;
 using Vuro.ToolKit.Core.Engine.Extensions;
 using Vuro.ToolKit.StandardMenus;
 using Vuro.ToolKit.StandardMenus.ContactUs.Menu;
@@ -8,6 +10,7 @@ using Vuro.ToolKit.StandardMenus.ParentalGate;
 using Vuro.ToolKit.StandardMenus.ParentalGate.Enums;
 using Vuro.ToolKit.StandardMenus.ParentalGate.Events;
 using Vuro.ToolKit.StandardMenus.ParentalGate.Interfaces;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Service;
 using Vuro.ToolKit.StandardMenus.RateApp.Menu;
 using Vuro.ToolKit.StandardMenus.Share.Menu;
 
@@ -24,12 +27,15 @@ public sealed class MenuBrowser : Behaviour
     public MenuBrowser() => menus =
     [
         .. new[] { ParentalGateLogic.Sum, ParentalGateLogic.Age, ParentalGateLogic.Numbers, ParentalGateLogic.Swipe }.Select(l => ($"gate: {l}", (Action)(() => ShowGate(l)))),
+        ("gate: ring", ShowRingGate),
         ("page for grown-ups", () => Place("UI/infoUIView")),
         ("exit form", () => Place("UI/exitForm")),
         ("privacy", () => ShowPopUp("UI/privacy")),
         ("questions to parents", () => ShowPopUp("UI/survey")),
         ("rating on the way home", () => Place("MeshUI/RateUs/home")),
         ("rating: yes or no", () => Resolve<IRateAppMenu>().Show("yes_no_panda", MenuConfig.Empty, new(null, null))),
+        ("rating: stars and a key", () => Place(StarPanelBuilder.WithKey)),
+        ("rating: stars alone", () => Place(StarPanelBuilder.WithoutKey)),
         ("tell others", () => Resolve<IShareMenu>().Show("share_panda", MenuConfig.Empty, new(null, null))),
         ("write to us", () => Resolve<IContactUsMenu>().Show("contact_now_rabbit", MenuConfig.Empty, new(null, null))),
     ];
@@ -57,9 +63,19 @@ public sealed class MenuBrowser : Behaviour
 
     private static T Resolve<T>() where T : class => ServiceContainer.Project!.Resolve<T>();
 
-    private static void ShowGate(ParentalGateLogic task)
+    private static void ShowGate(ParentalGateLogic task) => Show(Resolve<IParentalGate>(), task);
+
+    /// <summary>As a program would whose manifest has only this one.</summary>
+    private static void ShowRingGate()
     {
-        var gate = Resolve<IParentalGate>();
+        var manifest = new StandardMenusManifest { ParentalGateBackground = Resolve<StandardMenusManifest>().ParentalGateBackground };
+        manifest.ParentalGate.MenuList.Add(new() { Logic = ParentalGateLogic.Swipe, Template = RingGateBuilder.Template });
+        var remoteState = ServiceContainer.Project!.Resolve<IServiceStateChangeToken<bool>>("preferences_remote_state");
+        Show(new ParentalGateMenu(Resolve<IConfigurationSource>(), remoteState, new ParentalGateUILoader(Resolve<IUILoader>(), manifest), AppState.instance), ParentalGateLogic.Swipe);
+    }
+
+    private static void Show(IParentalGate gate, ParentalGateLogic task)
+    {
         gate.Settings.SetDefaultLogic(nameof(ParentalGateSource.Default), task);
         gate.Show(new ParentalGateConfig(ParentalGateSource.Default), new ParentalGateEvents());
     }

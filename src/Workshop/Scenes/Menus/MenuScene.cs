@@ -12,6 +12,8 @@ public static class MenuScene
 
     public static void Build()
     {
+        StarPanelBuilder.RegisterTemplates();
+        RingGateBuilder.RegisterTemplates();
         GameScene.Build();
         var camera = GameCameras.Add("Tool Camera", 4, CameraClear.Depth, 1 << BarLayer);
         camera.Object.Layer = BarLayer;

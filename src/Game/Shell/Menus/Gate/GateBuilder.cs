@@ -4,7 +4,7 @@ using Vuro.ToolKit.StandardMenus.ParentalGate.UIView;
 namespace Game;
 
 /// <summary>Builds the gates before everything that is for grown-ups: the question on the left, the answer on the right.</summary>
-internal static class GateBuilder
+public static class GateBuilder
 {
     private const float Left = 424, Right = 846, Width = 340, CloseX = 1062, CloseY = 96;
 
@@ -92,7 +92,8 @@ internal static class GateBuilder
         var gate = AddGate<ParentalGateSwipeUIView>("Gate with a line", "zuna/GATE_SWIPE", out _, out var answer, out var title, lower: 60);
         gate.TitleText = title;
         var place = WindowLayout.Add("Line", answer, 828, 368, 0, 0);
-        var swipe = gate.SwipeController = place.Object.AddComponent<ParentalGateShapeSwipe>();
+        var swipe = place.Object.AddComponent<ParentalGateShapeSwipe>();
+        gate.SwipeController = swipe;
         var drawing = WindowLayout.Load("gate-line");
         var track = drawing.Find("track")!.Layers.SelectMany(l => l.Shapes).SelectMany(s => s.Lines).First().Points;
         swipe.background = AddLine("Track", 23, new Color(0xDC / 255f, 0xE6 / 255f, 0xEA / 255f));
@@ -111,7 +112,9 @@ internal static class GateBuilder
         }
     }
 
-    private static T AddGate<T>(string name, string task, out Transform question, out Transform answer, out Label title, float lower = 0) where T : ParentalGateUIView, new()
+    /// <summary>Adds a gate without its task.</summary>
+    /// <param name="lower">How much lower the turtle and the texts are than usual.</param>
+    public static T AddGate<T>(string name, string task, out Transform question, out Transform answer, out Label title, float lower = 0) where T : ParentalGateUIView, new()
     {
         var root = PanelKit.AddRoot(name);
         var gate = root.Object.AddComponent<T>();

@@ -9,7 +9,7 @@ namespace Game;
 /// Builds what all panels for grown-ups are made of. Places and sizes are those of <see cref="WindowLayout"/>, except that the
 /// nearer of two things gets the touch.
 /// </summary>
-internal static class PanelKit
+public static class PanelKit
 {
     public static readonly Color Ink = new(0x22 / 255f, 0x24 / 255f, 0x3C / 255f), Sun = new(1, 0xC8 / 255f, 0x3A / 255f), Green = new(0x3D / 255f, 0xBB / 255f, 0x7E / 255f);
 

@@ -2,9 +2,11 @@ using Vuro.ToolKit.LegacyDrawing;
 
 namespace Workshop;
 
-/// <summary>Drawn lines of a part: they come and go with it, and stay on top of its paint.</summary>
-public sealed class ContourLines : Behaviour
+/// <summary>What was drawn of a part, its paper and its lines: it comes and goes with the part, and lines stay on top of paint.</summary>
+public sealed class ContourLayer : Behaviour
 {
+    public const string Paper = "paper";
+
     private const int OnTopOfCanvas = ContourDrawable.RenderQueue_Painter + 1;
 
     public ContourDrawable Part = null!;
@@ -18,6 +20,6 @@ public sealed class ContourLines : Behaviour
         var isLeaving = !Part.DrawingEnabled && Part.FadeDirection < 0;
         isThere = !isLeaving && (isThere || Part.LoadedUserData || Part.FadeAlpha == 1);
         own.Color = Color.White.WithAlpha(isThere ? 1 : Part.FadeAlpha);
-        own.RenderQueue = Part.IsLiving ? OnTopOfCanvas : VectorPicture.Ink.RenderQueue;
+        own.RenderQueue = Part.IsLiving && Object.Name != Paper ? OnTopOfCanvas : VectorPicture.Ink.RenderQueue;
     }
 }

@@ -1,0 +1,48 @@
+using Vuro.ToolKit.Scenario;
+using Vuro.ToolKit.Scenario.Extensions;
+using Vuro.ToolKit.Scenario.TextWithFields;
+using SceneObjectExtensions = Vuro.ToolKit.Scenario.Extensions.SceneObjectExtensions;
+
+namespace Vuro.ToolKit.CrossPromotion.Runtime;
+
+/// <summary>
+/// Lets a script run that was downloaded with a template, if it is harmless: it may play clips, wait, and switch objects on and
+/// off, all of them parts of the template.
+/// </summary>
+internal static class PromoScript
+{
+    private static readonly string[] Commands = ["anim", "wait", "setactive"];
+
+    /// <returns>None without a script, or when it wants more than that.</returns>
+    public static ScenarioPlayer? Prepare(SceneObject holder, Transform template)
+    {
+        if (holder.GetComponent<ScriptText>() is not { } script) return null;
+        var source = ScenarioText.Read(script.Text, holder.Name);
+        if (!Array.TrueForAll(source.Lines, IsHarmless) || !source.Objects!.patches.TrueForAll(p => IsWithin(holder, p, template)))
+        {
+            EngineLog.Error($"The script '{holder.Name}' of an icon or banner may not do what it wants to.", holder);
+            return null;
+        }
+        // It begins when it is switched on, and that is not now.
+        holder.SetActive(false);
+        var player = holder.AddComponent<ScenarioPlayer>();
+        player.SourceCode = source;
+        return player;
+    }
+
+    private static bool IsHarmless(string? line)
+    {
+        var text = line?.Trim() ?? "";
+        return text == "" || text[0] == TextWithFields.MetaStart || text.IsScenarioComment() || Commands.Contains(text.Split(' ', '\t')[0]);
+    }
+
+    /// <summary>A player would also look for a missing object elsewhere in the scene.</summary>
+    private static bool IsWithin(SceneObject holder, string? path, Transform template)
+    {
+        if (path == "") return true;
+        if (path?.Split(SceneObjectExtensions.ClimbMark) is not [var levels, var names] || !int.TryParse(levels, out var left)) return false;
+        var at = holder.Transform;
+        for (; left > 0 && at != template && at != null; left--) at = at.Parent;
+        return left == 0 && at != null && (names == "" || at.Find(names) != null);
+    }
+}

@@ -1,0 +1,36 @@
+using Game;
+using Vuro.ToolKit.LegacyInput;
+using Vuro.ToolKit.Preferences.Local;
+using Vuro.ToolKit.StandardMenus;
+
+namespace PrivacyMenu;
+
+/// <summary>The note about privacy for games without pop-ups at home. It stays until it is accepted, and never comes again.</summary>
+public sealed class PrivacyMenuController : Behaviour
+{
+    public ButtonWidget acceptedButton = null!;
+
+    private AppState appState = null!;
+
+    private void Construct(AppState appState) => this.appState = appState;
+
+    public void OnClickAccept()
+    {
+        LocalPrefs.SetInt(PrefNames.StartScene.PrivacyPass, 1);
+        LocalPrefs.Save();
+        Destroy(Object);
+    }
+
+    protected override void Wake()
+    {
+        InputMT.IsCheckTouchOverUI = true;
+        appState.uiViewMode |= QuentaAppUIViewMode.AppLinksView;
+        acceptedButton.Touched += _ => OnClickAccept();
+    }
+
+    protected override void OnDestroy()
+    {
+        appState.uiViewMode &= ~QuentaAppUIViewMode.AppLinksView;
+        InputMT.IsCheckTouchOverUI = false;
+    }
+}

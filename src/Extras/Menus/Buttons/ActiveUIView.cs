@@ -1,0 +1,60 @@
+using Vuro.ToolKit.AppConfiguration.EventTypes;
+using Vuro.ToolKit.StandardMenus.ParentalGate;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Enums;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Events;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Interfaces;
+
+namespace Vuro.ToolKit.StandardMenus;
+
+/// <summary>Shows or hides a view that is in the scene already, first asking for a grown-up. Open views do not keep it from that.</summary>
+public sealed class ActiveUIView : ButtonWidget
+{
+    public QuentaAppUIViewMode modeUIView;
+    public SceneObject? UIView;
+
+    /// <summary>Shows the view; otherwise it hides it.</summary>
+    public bool makeActive = true;
+
+    /// <summary>Covers the screen meanwhile.</summary>
+    public bool fading;
+
+    public float fadingOutTime = 0.5f, fadingInTime = 0.5f;
+
+    private readonly ScreenCover cover;
+    private IParentalGateMenu parentalGate = null!;
+    private AppState appState = null!;
+
+    public ActiveUIView() => cover = new ScreenCover(this);
+
+    private void Construct(IParentalGateMenu parentalGate, AppState appState) => (this.parentalGate, this.appState) = (parentalGate, appState);
+
+    protected override void DoAwake() => (parentalGate, appState) = (WarnDiResolve.For(this, parentalGate), WarnDiResolve.For(this, appState));
+
+    protected override void DoDestroy() => cover.Uncover();
+
+    protected override bool DoBreakTouch() => !widgetSettings.canExecute || appState.lockWidgets;
+
+    protected override void DoTouch()
+    {
+        if (!UIView.IsAlive() || DoBreakTouch()) return;
+        if (makeActive) appState.uiViewMode |= modeUIView;
+        else appState.uiViewMode &= ~modeUIView;
+        MessageBus.Dispatch(makeActive ? AMEvents.beforeCreateUIView : AMEvents.closeUIView, modeUIView);
+        if (!widgetSettings.parentalGate) OnAction();
+        else if (!parentalGate.Show(new ParentalGateConfig(ParentalGateSource.Purchase), new ParentalGateEvents(_ => Cancel(), _ => OnAction()))) Cancel();
+    }
+
+    private void Cancel()
+    {
+        if (!makeActive) return;
+        appState.uiViewMode &= ~modeUIView;
+        MessageBus.Dispatch(AMEvents.cancelCreateUIView, modeUIView);
+    }
+
+    private void OnAction() => cover.Change(fading, fadingOutTime, fadingInTime, DoAction);
+
+    private void DoAction()
+    {
+        if (UIView.IsAlive()) UIView.SetActive(makeActive);
+    }
+}

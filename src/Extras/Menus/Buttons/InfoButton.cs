@@ -1,0 +1,92 @@
+using Vuro.ToolKit.AppConfiguration.EventTypes;
+using Vuro.ToolKit.Core.Engine.Serialization;
+using Vuro.ToolKit.StandardMenus.ParentalGate;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Enums;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Events;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Interfaces;
+
+namespace Vuro.ToolKit.StandardMenus;
+
+/// <summary>Shows grown-ups the page about the program, which may differ from language to language and on upright screens.</summary>
+public sealed class InfoButton : ButtonWidget
+{
+    private const string UprightSuffix = "_P";
+
+    /// <summary>Seconds between the end of the fade and the change behind it.</summary>
+    private const float Covered = 0.25f;
+
+    public InfoButtonSettings infoSettings = new();
+
+    private readonly ScreenCover cover;
+    private IParentalGateMenu parentalGate = null!;
+
+    public sealed class InfoButtonSettings
+    {
+        /// <summary>Off, other apps' promotion is asked to build the page.</summary>
+        public bool customInfoUIView = true;
+
+        /// <summary>Set while the page is open.</summary>
+        public QuentaAppUIViewMode infoUIViewMode = QuentaAppUIViewMode.InfoView;
+
+        /// <summary>Languages without one of their own take that of the program's first language.</summary>
+        public SerializableDictionaryBase<QuentaAppUILang, string> UriTemplates = new()
+        {
+            [QuentaAppUILang.en] = "UI/InfoUIViewControl", [QuentaAppUILang.ru] = "UI/InfoUIViewControl",
+        };
+
+        /// <summary>Unless set, the scene's container.</summary>
+        public SceneObject? parentUIView;
+
+        public float fadingOutTime = 0.5f, fadingInTime = 0.5f;
+    }
+
+    public InfoButton() => cover = new ScreenCover(this, Covered);
+
+    private void Construct(IParentalGateMenu parentalGateMenu) => parentalGate = parentalGateMenu;
+
+    protected override void DoAwake()
+    {
+        parentalGate = WarnDiResolve.For(this, parentalGate);
+        MessageBus.Subscribe<QuentaAppUIViewMode>(AMEvents.closeUIView, OnCloseUIView);
+    }
+
+    protected override void DoStart() => infoSettings.parentUIView ??= AppState.instance.uiContainer;
+
+    protected override void DoDestroy()
+    {
+        MessageBus.Unsubscribe<QuentaAppUIViewMode>(AMEvents.closeUIView, OnCloseUIView);
+        cover.Uncover();
+    }
+
+    protected override bool DoBreakTouch() => !widgetSettings.canExecute || AppState.instance.isShowUIView || AppState.instance.lockWidgets;
+
+    protected override void DoTouch()
+    {
+        if (widgetSettings.parentalGate) parentalGate.Show(new ParentalGateConfig(ParentalGateSource.Site), new ParentalGateEvents(null, _ => OnAction()));
+        else OnAction();
+    }
+
+    /// <summary>False when there is no page to show.</summary>
+    public bool CreateUIView(SceneObject? parent)
+    {
+        var state = AppState.instance;
+        var path = infoSettings.UriTemplates.TryGetValue(state.currentLang, out var own) ? own : infoSettings.UriTemplates[state.defaultLang];
+        if (Resources.Load<SceneObject>(Screen.Width < Screen.Height ? path + UprightSuffix : path) is not { } template) return false;
+        var view = template.Copy();
+        view.Name = template.Name;
+        if (parent.IsAlive()) view.Transform.ResetToParent(parent.Transform, template.Transform.LocalPosition, Quaternion.Identity, template.Transform.LocalScale);
+        state.uiViewMode |= infoSettings.infoUIViewMode;
+        return true;
+    }
+
+    private void OnAction() => cover.Run(infoSettings.fadingOutTime, infoSettings.fadingInTime, () =>
+    {
+        if (infoSettings.customInfoUIView) CreateUIView(infoSettings.parentUIView);
+        else MessageBus.Dispatch(AMEvents.cpCreateUIView, infoSettings.parentUIView);
+    });
+
+    private void OnCloseUIView(QuentaAppUIViewMode mode)
+    {
+        if (mode == infoSettings.infoUIViewMode) AppState.instance.uiViewMode &= ~mode;
+    }
+}

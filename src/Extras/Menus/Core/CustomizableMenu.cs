@@ -1,0 +1,25 @@
+namespace Vuro.ToolKit.StandardMenus;
+
+/// <summary>A menu whose designs are known by the paths of their templates alone, without a manifest.</summary>
+public abstract class CustomizableMenu<TView, TEvents, TEventArgs>
+    where TView : AnswerUIView<TEvents, TEventArgs> where TEvents : MenuEvents<TEventArgs> where TEventArgs : MenuEventArgs
+{
+    /// <summary>In the scene's container.</summary>
+    public Vector3 localPositionOffset = new(0, 0, -2);
+
+    public TView? View { get; private set; }
+
+    /// <summary>The design follows in brackets.</summary>
+    protected abstract string BaseTemplatePath { get; }
+
+    /// <summary>False when there is no such design.</summary>
+    public bool Show(string design, TEvents events)
+    {
+        if (Resources.Load<SceneObject>($"{BaseTemplatePath} ({design.ToLowerInvariant()})")?.Copy() is not { } menu) return false;
+        menu.Transform.ResetToParent(AppState.instance.uiContainer.Transform, localPositionOffset);
+        View = menu.GetComponentInChildren<TView>();
+        View?.Initialize(events);
+        View?.SetDesignType(design);
+        return View != null;
+    }
+}

@@ -1,0 +1,69 @@
+using Vuro.ToolKit.StandardMenus.ParentalGate.Extensions;
+
+namespace Vuro.ToolKit.StandardMenus.ParentalGate.UIView;
+
+/// <summary>A knob that a finger leads once around a ring, clockwise from the top. Let go, it is back there at once.</summary>
+public sealed class ParentalGateShapeSwipeEngineUI : SwipeControl
+{
+    private const float WholeRing = 360, LeastTurn = 0.1f;
+
+    /// <summary>Lies straight above the middle of this object, as a child of it.</summary>
+    public ButtonWidget Knob = null!;
+
+    /// <summary>Fills behind the knob.</summary>
+    public Picture RadialFilledImage = null!;
+
+    /// <summary>The farthest that the knob follows in one frame, in degrees.</summary>
+    public uint MaxStep = 90;
+
+    /// <summary>So near to the start and the end the knob goes there by itself, in degrees.</summary>
+    public uint KnobClampPrecision = 10;
+
+    private float radius, progress;
+    private bool isSwiping;
+
+    public override void Enable(bool value)
+    {
+        Knob.EnableTouch(value);
+        isSwiping &= value;
+    }
+
+    protected override void Start()
+    {
+        radius = Knob.Transform.LocalPosition.Y;
+        Knob.MouseDown += _ => isSwiping = true;
+        Knob.MouseUp += _ => LetGo();
+        Show(0);
+    }
+
+    protected override void Update()
+    {
+        if (!isSwiping) return;
+        var finger = Transform.InverseTransformPoint(Camera.Main!.ScreenToRay(Input.PointerPosition).Origin);
+        var turn = MathF.Atan2(finger.X, finger.Y) * 180 / MathF.PI;
+        if (MathF.Abs(turn) < LeastTurn) return;
+        var angle = (turn + WholeRing) % WholeRing;
+        if (angle < KnobClampPrecision) angle = 0;
+        else if (angle > WholeRing - KnobClampPrecision) angle = WholeRing;
+        // Neither across the ring nor back over its start.
+        if (MathF.Abs(angle - progress) > MaxStep) return;
+        Show(angle);
+        if (progress >= WholeRing) LetGo();
+    }
+
+    private void LetGo()
+    {
+        if (!isSwiping) return;
+        isSwiping = false;
+        Finish(progress / WholeRing);
+        Show(0);
+    }
+
+    private void Show(float angle)
+    {
+        progress = angle;
+        RadialFilledImage.FillAmount = angle / WholeRing;
+        var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
+        Knob.Transform.LocalPosition = Knob.Transform.LocalPosition with { X = radius * sin, Y = radius * cos };
+    }
+}

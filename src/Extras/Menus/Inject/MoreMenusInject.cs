@@ -1,0 +1,60 @@
+using Vuro.ToolKit.StandardMenus.ExitForm.Menu;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Interfaces;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Service;
+using Vuro.ToolKit.StandardMenus.RateApp;
+using Vuro.ToolKit.StandardMenus.RateApp.RatingWorkflow;
+
+namespace Vuro.ToolKit.StandardMenus.Inject;
+
+/// <summary>What other programs may bind beside the standard menus, or in place of them.</summary>
+public static class MoreMenusInject
+{
+    private const string EngineUI = "Settings/StandardMenus/EngineUIManifest";
+
+    public static StandardMenusInject BindExitForm(this StandardMenusInject menus)
+    {
+        menus.Container.Bind<IExitFormMenu>().To<ExitFormMenu>();
+        return menus;
+    }
+
+    /// <summary>Counts games and asks for a rating by itself. One of the two logics has to follow.</summary>
+    public static StandardMenusInject BindRateAppEngine(this StandardMenusInject menus)
+    {
+        menus.Container.Bind<IRateAppReadOnlySettings>().To<RateAppDecision>();
+        menus.Container.Bind<AnalyticsTracker>();
+        menus.Container.Bind<SystemReview>();
+        menus.Container.Bind<IRateAppEngine>().To<RateAppEngineImpl>();
+        menus.Container.Bind<OutdatedSystemInstaller>();
+        return menus;
+    }
+
+    public static StandardMenusInject UseStandardLogic(this StandardMenusInject menus)
+    {
+        menus.Container.Bind<IRateAppLogic>().To<EngineRateAppLogic>();
+        return menus;
+    }
+
+    public static StandardMenusInject UseWorkflowLogic(this StandardMenusInject menus)
+    {
+        menus.Container.Bind<IRateAppLogic>().To<WorkflowRateAppLogic>();
+        return menus;
+    }
+
+    /// <summary>Menus on canvases, in place of <see cref="StandardMenusInject.UseMeshUI"/>.</summary>
+    public static StandardMenusInject UseEngineUI(this StandardMenusInject menus)
+    {
+        menus.Container.Bind<IUIContainer>().To<EngineUIContainer>();
+        menus.Container.Bind<IUILoader>().To<UILoader>();
+        menus.Container.Bind<StandardMenusManifest>().ToFactory(static _ => Resources.Load<StandardMenusManifest>(EngineUI) ?? new());
+        return menus;
+    }
+
+    /// <summary>Lets the program say where its gates appear.</summary>
+    public static StandardMenusInject BindParentalWithContainer<T>(this StandardMenusInject menus) where T : class, IParentalGateContainer
+    {
+        menus.Container.Bind<IParentalGateContainer>().To<T>();
+        menus.Container.Bind<ParentalGateMenu>();
+        menus.Container.Bind<IParentalGate>().To<ParentalGateWithContainer>();
+        return menus;
+    }
+}

@@ -1,0 +1,75 @@
+using Vuro.ToolKit.Core.Configuration;
+using Vuro.ToolKit.Logging.Core;
+using Vuro.ToolKit.Logging.Core.Interfaces;
+
+namespace Vuro.ToolKit.StandardMenus.RateApp;
+
+/// <summary>Decides whether the user may be asked for a rating now.</summary>
+public interface IRateAppReadOnlySettings
+{
+    RateAppPreferences Preferences { get; }
+    RateAppSwitches Switches { get; }
+    RateAppDesigns Designs { get; }
+
+    /// <summary>A yes also sets back the counter that has led to it.</summary>
+    bool CanShowRateApp { get; }
+
+    void Print();
+}
+
+/// <inheritdoc/>
+public sealed class RateAppDecision(IConfigurationSource source, IReviewSettings reviewSettings, RateAppSettings settings) : IRateAppReadOnlySettings
+{
+    private static readonly ILog Log = LogFactory.CreateFor<RateAppDecision>();
+
+    private readonly Options<RateAppRules> rules = new(source, reviewSettings.CreateAnalyticsKey("rateUs"), new());
+
+    public RateAppPreferences Preferences { get; } = new(reviewSettings);
+    public RateAppSwitches Switches => settings.Switches;
+    public RateAppDesigns Designs => settings.Designs;
+
+    public bool CanShowRateApp
+    {
+        get
+        {
+            var (counts, limits) = (Preferences, rules.Value.Periodicity);
+            if (!Host.IsNetworkReachable) return Refuse("of Internet");
+            if (counts.IsRated) return Refuse("app is already rated");
+            if (rules.Value.Settings.Shutdown) return Refuse("it is shutdown by remotes");
+            if (counts.ShowedCount >= limits.MaxCount) return Refuse($"ShowedCount is {counts.ShowedCount} and MaxCount is {limits.MaxCount}");
+            if (!counts.IsFirstShowed)
+            {
+                var state = $"First is {limits.First} and GameFinishedCount is {counts.GameFinishedCount}";
+                if (counts.GameFinishedCount < limits.First) return Refuse(state);
+                counts.IsFirstShowed = true;
+                counts.GameFinishedCount = 0;
+                return Allow(state);
+            }
+            if (counts.GameFinishedCount is var finished && finished >= limits.FinishedGame)
+            {
+                counts.GameFinishedCount = 0;
+                return Allow($"FinishedGame is {limits.FinishedGame} and GameFinishedCount is {finished}");
+            }
+            if (counts.GameNotFinishedCount is var given && given >= limits.NotFinishedGame)
+            {
+                counts.GameNotFinishedCount = 0;
+                return Allow($"NotFinishedGame is {limits.NotFinishedGame} and GameNotFinishedCount is {given}");
+            }
+            return Refuse($"not enough games were played ({finished} out of {limits.FinishedGame}) or attempted ({given} out of {limits.NotFinishedGame})");
+        }
+    }
+
+    public void Print() => Log.Debug($"{JsonValues.Write(rules.Value)}\n{Preferences}");
+
+    private static bool Refuse(string reason)
+    {
+        Log.Debug("Will not show Rate App because " + reason);
+        return false;
+    }
+
+    private static bool Allow(string reason)
+    {
+        Log.Debug("Will show Rate App because " + reason);
+        return true;
+    }
+}

@@ -1,0 +1,60 @@
+using Vuro.ToolKit.Logging.Core;
+using Vuro.ToolKit.Logging.Core.Interfaces;
+using Vuro.ToolKit.StandardMenus.RateApp.Menu;
+
+namespace Vuro.ToolKit.StandardMenus.RateApp;
+
+/// <summary>Asks for a rating after some games, as often as the settings allow.</summary>
+public interface IRateAppEngine
+{
+    IRateAppReadOnlySettings Settings { get; }
+
+    /// <summary>To be called when a game was played to its end.</summary>
+    void IncrementGameFinished();
+
+    /// <summary>To be called when a game was left before its end.</summary>
+    void IncrementGameNotFinished();
+
+    /// <summary>False when the user is not asked now; the events then hear nothing, unless the menu was to be shown and could not.</summary>
+    bool Show(RateAppConfig config, RateAppEvents events);
+
+    /// <summary>Tells whoever asked that all is over.</summary>
+    void Finish(RateAppFinishEventArgs args);
+}
+
+/// <inheritdoc/>
+public sealed class RateAppEngineImpl(IRateAppMenu menu, IRateAppLogic logic, IRateAppReadOnlySettings settings) : IRateAppEngine
+{
+    private static readonly ILog Log = LogFactory.CreateFor<RateAppEngineImpl>();
+
+    private RateAppEvents? events;
+
+    public IRateAppReadOnlySettings Settings => settings;
+
+    public void IncrementGameFinished() => settings.Preferences.GameFinishedCount++;
+    public void IncrementGameNotFinished() => settings.Preferences.GameNotFinishedCount++;
+
+    public bool Show(RateAppConfig config, RateAppEvents events)
+    {
+        this.events = events;
+        if (!config.ForceShow && !settings.CanShowRateApp) return false;
+        var design = settings.Designs.RateUs;
+        if (menu.Show(design, config, new(Answer, Answer)))
+        {
+            settings.Preferences.ShowedCount++;
+            return true;
+        }
+        Log.Error("Couldn't show RateAppMenu with design " + design);
+        Finish(new RateAppFinishEventArgs { RateAppMenuFailure = true });
+        return false;
+    }
+
+    public void Finish(RateAppFinishEventArgs args)
+    {
+        var waiting = events;
+        events = null;
+        waiting?.FireFinished(args);
+    }
+
+    private void Answer(RateAppEventArgs response) => logic.Execute(response, Finish);
+}

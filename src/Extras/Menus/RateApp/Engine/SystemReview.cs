@@ -1,0 +1,44 @@
+using Vuro.ToolKit.Core.Engine;
+using Vuro.ToolKit.StandardMenus.Share;
+
+namespace Vuro.ToolKit.StandardMenus.RateApp;
+
+/// <summary>
+/// Lets the system ask for stars, where it does so. Nobody tells when it is done: the user's next touch, or return to the
+/// program, does.
+/// </summary>
+public sealed class SystemReview
+{
+    /// <summary>After so many times the system keeps still.</summary>
+    private const int MaxSystemRateUsShows = 3;
+
+    private readonly IRateAppReadOnlySettings settings;
+    private Action? comeBack;
+    private ShareMenuLockScreen? lockScreen;
+
+    public SystemReview(IRateAppReadOnlySettings settings, IApplicationLifetimeEvents lifetime)
+    {
+        this.settings = settings;
+        lifetime.ApplicationPauseChanged += isPaused => { if (!isPaused) ComeBack(); };
+    }
+
+    /// <summary>False, and nobody is called back, where the store's page has to be opened instead.</summary>
+    public bool TryAsk(Action comeBack)
+    {
+        if (Host.Device.Platform != RunningPlatform.Ios || settings.Preferences.SystemShowsCount >= MaxSystemRateUsShows) return false;
+        ReviewRequestProxy.OpenStore();
+        settings.Preferences.SystemShowsCount++;
+        this.comeBack = comeBack;
+        lockScreen = ShareMenuLockScreen.Load(ComeBack);
+        if (lockScreen == null) ComeBack();
+        return true;
+    }
+
+    private void ComeBack()
+    {
+        var next = comeBack;
+        comeBack = null;
+        if (lockScreen.IsAlive()) EngineObject.Destroy(lockScreen.Object);
+        next?.Invoke();
+    }
+}

@@ -1,0 +1,18 @@
+using System.Collections;
+
+namespace Vuro.ToolKit.StandardMenus.RateApp;
+
+/// <summary>Closes its view a moment after it has announced it.</summary>
+public sealed class CloseUIViewWithDelay : CloseUIView
+{
+    /// <summary>In seconds.</summary>
+    public float delay = 0.5f;
+
+    protected override void OnAction() => StartRoutine(CloseSoon());
+
+    private IEnumerator CloseSoon()
+    {
+        yield return Wait.RealSeconds(delay);
+        base.OnAction();
+    }
+}

@@ -1,0 +1,45 @@
+using Vuro.ToolKit.StandardMenus.RateApp.Menu;
+
+namespace Vuro.ToolKit.StandardMenus.RateApp;
+
+/// <summary>Asks for some stars. A mark stands at the chosen one.</summary>
+public abstract class RateAppStarsUIView : RateAppUIView
+{
+    public List<ButtonStarModel> rateButtons = [];
+
+    /// <summary>Beside what the mark stands for each number, if not at the star itself.</summary>
+    public List<ButtonStarModel> markButtons = [];
+
+    /// <summary>The mark. Unseen until a star is chosen.</summary>
+    public SceneObject checkButton = null!;
+
+    /// <summary>Raised with the new one whenever a star is chosen.</summary>
+    public event Action<int>? StarChosen;
+
+    protected int SelectedStar { get; private set; }
+
+    protected override RateAppEventArgs MakeSuccess() => new() { Stars = SelectedStar, MenuType = MenuType };
+
+    protected override void Start()
+    {
+        base.Start();
+        foreach (var star in rateButtons) star.Button.Touched += _ => Select(star.StarNumber);
+    }
+
+    protected virtual void Select(int star)
+    {
+        SelectedStar = star;
+        checkButton.SetActive(true);
+        var place = markButtons.Concat(rateButtons).First(s => s.StarNumber == star).Button.Transform.Position;
+        checkButton.Transform.Position = checkButton.Transform.Position with { X = place.X };
+        StarChosen?.Invoke(star);
+    }
+}
+
+public sealed class ButtonStarModel
+{
+    public ButtonWidget Button = null!;
+
+    /// <summary>How many stars a touch on it gives.</summary>
+    public int StarNumber;
+}

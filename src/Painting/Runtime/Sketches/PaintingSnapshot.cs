@@ -1,0 +1,46 @@
+namespace Vuro.ToolKit.Painting;
+
+/// <summary>A painting as it is at one moment, for another thread to pack: the canvas is painted on meanwhile.</summary>
+internal sealed class PaintingSnapshot : IDisposable
+{
+    private readonly int bytesPerPixel, width, height;
+    private readonly Rect bounds;
+    private readonly Color averageColor;
+    private readonly CanvasFillingInfo[] fillings;
+    private readonly PixelBuffer painting;
+    private readonly PixelBuffer? flattened;
+
+    /// <param name="canvas">Its painting must have been read.</param>
+    public PaintingSnapshot(PaintableCanvas canvas, Rect bounds, CanvasFillingInfo[] fillings)
+    {
+        var analyzer = canvas.Analyzer;
+        (bytesPerPixel, width, height) = (analyzer.BytesPerPixel, canvas.Width, canvas.Height);
+        (this.bounds, averageColor, this.fillings) = (bounds, analyzer.AverageColor(false), fillings);
+        painting = Copy(analyzer.PaintingBytes);
+        if (fillings.Length > 0) flattened = Copy(analyzer.FlattenedBytes);
+    }
+
+    public void Write(Stream file) => PaintingFile.Write(file, bytesPerPixel, width, height, bounds, averageColor,
+        painting.Bytes, flattened == null ? default : flattened.Bytes, fillings);
+
+    /// <summary>The content of the file. Takes the snapshot with it.</summary>
+    public byte[] Pack()
+    {
+        using (this)
+            return PaintingFile.Write(bytesPerPixel, width, height, bounds, averageColor,
+                painting.Bytes, flattened == null ? default : flattened.Bytes, fillings);
+    }
+
+    public void Dispose()
+    {
+        painting.Dispose();
+        flattened?.Dispose();
+    }
+
+    private static PixelBuffer Copy(ReadOnlySpan<byte> pixels)
+    {
+        var copy = new PixelBuffer(pixels.Length);
+        pixels.CopyTo(copy.Bytes);
+        return copy;
+    }
+}

@@ -1,0 +1,16 @@
+using Vuro.ToolKit.LegacyDrawing;
+
+namespace Workshop;
+
+/// <summary>What the child paints with. Each step of a lesson gives the settings back as they were; the choice stays.</summary>
+public sealed class ContourTool : Behaviour
+{
+    /// <summary>One of <see cref="ContourBrushes"/>.</summary>
+    public int Brush;
+
+    public bool IsEraser;
+    public Color32 Color = new(255, 112, 97);
+    public ContourAnalyzisSettings Settings = null!;
+
+    protected override void Update() => (Settings.MarkerBrushPresetID, Settings.MarkerIsEraser, Settings.MarkerColor) = (Brush, IsEraser, Color);
+}

@@ -1,0 +1,118 @@
+using Vuro.ToolKit.Scenario;
+using Vuro.ToolKit.Scenario.TextWithFields;
+
+namespace Vuro.ToolKit.LegacyDrawing.Tests;
+
+public sealed class LessonTests : PaintingTest
+{
+    public LessonTests() => DrawingStages.Register();
+
+    [Fact]
+    public void A_lesson_goes_from_part_to_part_and_is_there_again_the_next_time()
+    {
+        var (first, second) = (RoundPart.Add(160, "First"), RoundPart.Add(100, "Second"));
+        var lesson = Play("""
+            draw 2 «/First»
+            draw 2 «/Second»
+            enddraw 7
+            """);
+        Frames(10);
+        Assert.Equal((true, false), (first.DrawingEnabled, second.DrawingEnabled));
+        Fill(160);
+        FramesUntil(() => second.DrawingEnabled);
+        Assert.False(first.DrawingEnabled);
+
+        // Back to the first part, which is as it was, and on again.
+        Frames(10);
+        StageDraw.PrevSequence();
+        Frames(10);
+        Assert.Equal((true, false), (first.DrawingEnabled, second.DrawingEnabled));
+        Assert.True(first.painter!.Tiles.Count > 0);
+        StageDraw.NextSequence();
+        Frames(10);
+
+        Fill(100);
+        FramesUntil(() => !lesson.IsPlaying());
+        Assert.Equal(7, EnginePreferences.GetInt("[endpers]"));
+        Assert.Equal(1, Settings.MarkerScale);
+
+        first.ResetDrawable();
+        Play("loadtex var=painted «/First»");
+        Assert.True(ScenarioPlayer.GetBoolVar("painted", false, addBrackets: true));
+        Assert.True(first.LoadedUserData);
+        Assert.Empty(Logged);
+    }
+
+    [Fact]
+    public void A_script_beside_the_lesson_leaves_it_alone()
+    {
+        var part = RoundPart.Add(160);
+        Play("draw «/Disc»");
+        Frames(10);
+        Drag(new Vector2(-50, 0), new Vector2(50, 0));
+        Play("wait 1");
+        Frames(2);
+        Assert.True(part.IsLiving);
+        Assert.Equal(1, StageDraw.SequenceCount);
+    }
+
+    [Fact]
+    public void In_fast_motion_a_lesson_paints_itself()
+    {
+        var part = RoundPart.Add(160);
+        var lesson = Play("draw «/Disc»");
+        Time.Scale = 2;
+        FramesUntil(() => !lesson.IsPlaying());
+        Assert.True(part.Completeness > 0.95f);
+        Assert.Equal(1, Settings.DelayBeforeAccept);
+    }
+
+    [Fact]
+    public void Parts_that_still_fade_are_kept_too()
+    {
+        var part = RoundPart.Add(160);
+        Play("draw begin «/Disc»");
+        Frames(10);
+        Drag(new Vector2(-50, 0), new Vector2(50, 0));
+        Play("""
+            draw end «/Disc»
+            enddraw
+            """);
+        Assert.True(File.Exists(part.UserPaintingSavePath(TemporarySaves.SavePath_Final)));
+        Assert.False(part.IsLiving);
+    }
+
+    [Theory]
+    [InlineData("R=1 G=0 B=0", "#FF0000FF")]
+    [InlineData("R=1 G=0 B=0 H+=0.5", "#00FFFFFF")]
+    [InlineData("R+=-1 G=0 B=0 A=0.5", "#00000080")]
+    [InlineData("R=red", "#2850DCFF")]
+    public void A_line_without_parts_only_changes_the_colour(string arguments, string color)
+    {
+        var player = Play("draw " + arguments);
+        Frames(1);
+        Assert.False(player.IsPlaying());
+        Assert.Equal(color, Settings.MarkerColor.ToString());
+    }
+
+    [Fact]
+    public void A_step_changes_settings_for_itself_alone()
+    {
+        RoundPart.Add(160);
+        Settings.SufficientCompleteness = 0.8f;
+        Play("draw 1.5 begin accuracy=0.5 paint_mode=ADD «/Disc»");
+        Play("draw 3 begin accuracy=0.5 «/Disc»");
+        Assert.Equal((3, 0.4f, CanvasPainter.PaintModes.Add), (Settings.MarkerScale, Settings.SufficientCompleteness, Settings.PaintMode));
+        Play("draw end «/Disc»");
+        Assert.Equal((1, 0.8f, CanvasPainter.PaintModes.Alpha), (Settings.MarkerScale, Settings.SufficientCompleteness, Settings.PaintMode));
+    }
+
+    private static ScenarioPlayer Play(string script)
+    {
+        var player = new SceneObject("Player").AddComponent<ScenarioPlayer>();
+        player.SourceCode = ScenarioText.Read(script, "test");
+        player.InitOnStart = false;
+        player.TryStart();
+        return player;
+    }
+}

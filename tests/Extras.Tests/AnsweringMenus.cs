@@ -1,0 +1,52 @@
+using Vuro.ToolKit.StandardMenus;
+using Vuro.ToolKit.StandardMenus.ContactUs.Menu;
+using Vuro.ToolKit.StandardMenus.ContactUs.Services;
+using Vuro.ToolKit.StandardMenus.ParentalGate;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Events;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Interfaces;
+using Vuro.ToolKit.StandardMenus.RateApp.Menu;
+using Vuro.ToolKit.StandardMenus.Share.Menu;
+
+namespace Game.Tests;
+
+/// <summary>Answers every menu at once, and keeps what happened.</summary>
+public sealed class AnsweringMenus : IRateAppMenu, IContactUsMenu, IShareMenu, IParentalGateMenu, ISupportEngine
+{
+    public List<string> Happened { get; } = [];
+
+    /// <summary>What the question for a rating is answered; 0 closes it.</summary>
+    public int Stars { get; set; } = 5;
+
+    /// <summary>The menu that is closed without an answer.</summary>
+    public string Closed { get; set; } = "";
+
+    public bool HasAddress => true;
+
+    public bool Show(string design, MenuConfig config, RateAppMenuEvents events)
+    {
+        Happened.Add("rate");
+        if (Stars == 0) events.FireClosed(new());
+        else events.FireSucceed(new() { Stars = Stars });
+        return true;
+    }
+
+    public bool Show(string design, MenuConfig config, ContactUsEvents events) => Answer("contact", events, new("touch", design));
+
+    public bool Show(string design, MenuConfig config, ShareMenuEvents events) => Answer("share", events, new("touch", design));
+
+    public bool Show(ParentalGateConfig config, ParentalGateEvents events) => Answer("gate", events, new());
+
+    public void OpenSupport() => Happened.Add("mail");
+
+    public string CreateSupportUri() => "mailto:";
+
+    public void Close() => throw new NotSupportedException();
+
+    private bool Answer<T>(string name, MenuEvents<T> events, T args) where T : MenuEventArgs
+    {
+        Happened.Add(name);
+        if (Closed == name) events.FireClosed(args);
+        else events.FireSucceed(args);
+        return true;
+    }
+}

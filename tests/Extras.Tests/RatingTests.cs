@@ -1,0 +1,134 @@
+using Vuro.ToolKit.AppConfiguration;
+using Vuro.ToolKit.StandardMenus;
+using Vuro.ToolKit.StandardMenus.ContactUs.Menu;
+using Vuro.ToolKit.StandardMenus.ContactUs.Services;
+using Vuro.ToolKit.StandardMenus.Inject;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Interfaces;
+using Vuro.ToolKit.StandardMenus.RateApp;
+using Vuro.ToolKit.StandardMenus.RateApp.Menu;
+using Vuro.ToolKit.StandardMenus.Share;
+using Vuro.ToolKit.StandardMenus.Share.Menu;
+
+namespace Game.Tests;
+
+/// <summary>Counts games as a host does, and follows answers to their end.</summary>
+public sealed class RatingTests : EngineTest
+{
+    private readonly AnsweringMenus menus = new();
+
+    private RateAppPreferences Counts => RateAppEngine.Settings.Preferences;
+
+    private void Start(bool isWorkflow = false, RunningPlatform platform = RunningPlatform.Android)
+    {
+        ToolKitInstaller.Start();
+        AppSettings.instance.appInfo.StorePage = "https://shop.test/zuna";
+        Host.ReportedReachability = true;
+        Host.Device = Host.Device with { Platform = platform };
+        Host.OpenAddress = address => menus.Happened.Add(address.Split('?')[0]);
+        var services = new ServiceContainer(ServiceContainer.Project);
+        services.BindInstance<IRateAppMenu>(menus);
+        services.BindInstance<IContactUsMenu>(menus);
+        services.BindInstance<IShareMenu>(menus);
+        services.BindInstance<IParentalGateMenu>(menus);
+        services.BindInstance<ISupportEngine>(menus);
+        services.Bind<IReviewSettings>().To<ReviewSettingsImpl>();
+        services.Bind<RateAppSettings>();
+        var engine = services.DiStandardMenus().BindRateAppEngine();
+        _ = isWorkflow ? engine.UseWorkflowLogic() : engine.UseStandardLogic();
+        services.Start();
+        RateAppEngine.Closed = () => menus.Happened.Add("over");
+    }
+
+    [Theory]
+    [InlineData(1, 9, false)]
+    [InlineData(2, 0, true)]
+    public void Before_the_first_question_only_finished_games_count(int finished, int left, bool isAsked)
+    {
+        Start();
+        Play(finished, left);
+        Assert.Equal((isAsked, isAsked ? 1 : 0), (RateAppEngine.TryShow(), Counts.ShowedCount));
+    }
+
+    [Theory]
+    [InlineData(2, 4, false)]
+    [InlineData(3, 0, true)]
+    [InlineData(0, 5, true)]
+    public void Later_either_kind_leads_to_it_and_only_its_own_counter_starts_anew(int finished, int left, bool isAsked)
+    {
+        Start();
+        Counts.IsFirstShowed = true;
+        Play(finished, left);
+        Assert.Equal(isAsked, RateAppEngine.Settings.CanShowRateApp);
+        Assert.Equal((finished % 3, left % 5), (Counts.GameFinishedCount, Counts.GameNotFinishedCount));
+    }
+
+    [Fact]
+    public void Whoever_has_rated_or_was_asked_often_is_asked_only_by_force()
+    {
+        Start();
+        Play(9, 9);
+        Host.ReportedReachability = false;
+        Assert.False(RateAppEngine.TryShow());
+        Host.ReportedReachability = true;
+        Counts.ShowedCount = 5;
+        Assert.False(RateAppEngine.TryShow());
+        (Counts.ShowedCount, Counts.IsRated) = (0, true);
+        Assert.False(RateAppEngine.TryShow());
+        Assert.Empty(menus.Happened);
+        Assert.True(RateAppEngine.ForceShow());
+    }
+
+    public static TheoryData<int, string, string> Answers => new()
+    {
+        { 4, "", "rate gate https://shop.test/zuna share gate mailto: over" },
+        { 5, "share", "rate gate https://shop.test/zuna share over" },
+        { 5, "gate", "rate gate over" },
+        { 3, "", "rate contact gate mail over" },
+        { 1, "contact", "rate contact over" },
+        { 0, "", "rate over" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Answers))]
+    public void Each_answer_is_followed_to_its_end(int stars, string closed, string expected) => Follow(stars, closed, expected, isWorkflow: false);
+
+    [Theory]
+    [MemberData(nameof(Answers))]
+    public void The_workflow_goes_the_same_ways(int stars, string closed, string expected) => Follow(stars, closed, expected, isWorkflow: true);
+
+    private void Follow(int stars, string closed, string expected, bool isWorkflow)
+    {
+        (menus.Stars, menus.Closed) = (stars, closed);
+        Start(isWorkflow);
+        RateAppEngine.ForceShow();
+        Assert.Equal((expected, expected.Contains("https")), (string.Join(' ', menus.Happened), Counts.IsRated));
+    }
+
+    [Fact]
+    public void Where_the_system_asks_for_stars_the_user_has_to_come_back_first()
+    {
+        Resources.RegisterTemplate("MeshUI/ShareMenu/shareLockScreen", static () =>
+        {
+            var screen = new SceneObject("Lock").AddComponent<ShareMenuLockScreen>().Object;
+            screen.AddComponent<ButtonWidget>().widgetSettings.isTouchEffect = false;
+            return screen;
+        });
+        (menus.Stars, menus.Closed) = (5, "share");
+        Start(platform: RunningPlatform.Ios);
+        new SceneObject("camera") { Tag = Camera.MainTag }.AddComponent<Camera>();
+        RateAppEngine.ForceShow();
+        Frames(2);
+        Assert.Equal("rate gate https://shop.test/zuna", string.Join(' ', menus.Happened));
+        Scenes.All<ShareMenuLockScreen>().Single().GetComponent<ButtonWidget>()!.Touch();
+        Frames(2);
+        Assert.Equal("share over", string.Join(' ', menus.Happened.Skip(3)));
+        Assert.Empty(Scenes.All<ShareMenuLockScreen>());
+        Assert.False(Counts.IsRated);
+    }
+
+    private static void Play(int finished, int left)
+    {
+        for (var i = 0; i < finished; i++) RateAppEngine.IncrementGameFinished();
+        for (var i = 0; i < left; i++) RateAppEngine.IncrementGameNotFinished();
+    }
+}

@@ -1,0 +1,99 @@
+using Vuro.ToolKit.AppConfiguration.EventTypes;
+using Vuro.ToolKit.ApplicationState;
+using Vuro.ToolKit.Enums;
+using Vuro.ToolKit.StandardMenus;
+
+namespace Game.Tests;
+
+public sealed class ViewButtonTests : DrawingTest
+{
+    private const string Page = "UI/page";
+
+    private readonly List<string> heard = [];
+
+    public ViewButtonTests()
+    {
+        ToolKitInstaller.Start();
+        GameScenes.Define();
+        GameCameras.Add();
+        Resources.RegisterTemplate(Page, static () => new SceneObject("Page"));
+        foreach (var (name, message) in new[] { ("before", AMEvents.beforeCreateUIView), ("cancel", AMEvents.cancelCreateUIView), ("close", AMEvents.closeUIView) })
+            MessageBus.Subscribe<QuentaAppUIViewMode>(message, _ => heard.Add(name));
+        MessageBus.Subscribe<QuentaAppUIViewMode, bool>(AMEvents.showUIView, (_, isMade) => heard.Add($"show {isMade}"));
+    }
+
+    private static QuentaAppUIViewMode Open => AppState.instance.uiViewMode;
+
+    private static SceneObject? Shown => Scenes.Find("Page");
+
+    private static T Add<T>(Action<T> prepare) where T : ButtonWidget, new()
+    {
+        using var hold = Scenes.HoldWakes();
+        var button = new SceneObject("button").AddComponent<T>();
+        (button.widgetSettings.isTouchEffect, button.widgetSettings.parentalGate) = (false, false);
+        prepare(button);
+        return button;
+    }
+
+    private void AssertHeard(params string[] expected)
+    {
+        Assert.Equal(expected, heard);
+        heard.Clear();
+    }
+
+    [Fact]
+    public void A_view_has_its_bits_until_somebody_closes_it()
+    {
+        var open = Add<OpenUIView>(b => (b.modeUIView, b.uriUIView) = (QuentaAppUIViewMode.InfoView, Page));
+        open.Touch();
+        Assert.Equal((true, QuentaAppUIViewMode.InfoView), (Shown != null, Open));
+        open.Touch();
+        AssertHeard("before", "show True");
+        MessageBus.Dispatch(AMEvents.closeUIView, QuentaAppUIViewMode.InfoView);
+        Assert.Equal(default, Open);
+    }
+
+    [Fact]
+    public void Without_a_view_or_behind_a_closed_gate_no_bit_stays()
+    {
+        Add<OpenUIView>(b => (b.modeUIView, b.uriUIView) = (QuentaAppUIViewMode.InfoView, "UI/none")).Touch();
+        Assert.Equal(default, Open);
+        AssertHeard("before", "show False");
+        Add<OpenUIView>(b => (b.modeUIView, b.uriUIView, b.widgetSettings.parentalGate) = (QuentaAppUIViewMode.InfoView, Page, true)).Touch();
+        Assert.Equal(QuentaAppUIViewMode.InfoView | QuentaAppUIViewMode.ParentalGateView, Open);
+        Scenes.All<Vuro.ToolKit.StandardMenus.ParentalGate.UIView.ParentalGateUIView>().Single().Close();
+        Frames(1);
+        Assert.Equal((null, default), (Shown, Open));
+        AssertHeard("before", "cancel");
+    }
+
+    [Fact]
+    public void A_view_of_the_scene_is_shown_and_hidden_also_while_others_are_open()
+    {
+        var view = new SceneObject("view");
+        view.SetActive(false);
+        AppState.instance.uiViewMode = QuentaAppUIViewMode.DummyView;
+        Add<ActiveUIView>(b => (b.UIView, b.modeUIView) = (view, QuentaAppUIViewMode.InfoView)).Touch();
+        Assert.Equal((true, QuentaAppUIViewMode.InfoView | QuentaAppUIViewMode.DummyView), (view.IsActive, Open));
+        Add<ActiveUIView>(b => (b.UIView, b.modeUIView, b.makeActive) = (view, QuentaAppUIViewMode.InfoView, false)).Touch();
+        Assert.Equal((false, QuentaAppUIViewMode.DummyView), (view.IsActive, Open));
+        AssertHeard("before", "close");
+    }
+
+    [Theory]
+    [InlineData(320, 180, Page)]
+    [InlineData(180, 320, Page + "_P")]
+    public void The_info_button_covers_the_screen_and_knows_upright_pages(int width, int height, string template)
+    {
+        Screen.SetSize(width, height);
+        Resources.RegisterTemplate(Page + "_P", static () => new SceneObject("Upright page"));
+        Add<InfoButton>(b => b.infoSettings.UriTemplates = new() { [QuentaAppUILang.en] = Page }).Touch();
+        Frames(14, 0.05f);
+        Assert.Null(Shown);
+        Frames(3, 0.05f);
+        Assert.Equal(template == Page, Shown != null);
+        Assert.Equal(template != Page, Scenes.Find("Upright page") != null);
+        Frames(15, 0.05f);
+        Assert.Equal(QuentaAppUIViewMode.InfoView, Open);
+    }
+}

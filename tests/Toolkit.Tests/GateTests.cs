@@ -1,0 +1,75 @@
+using Vuro.ToolKit.StandardMenus;
+
+namespace Vuro.ToolKit.Legacy.Tests;
+
+public class GateTests : EngineTest
+{
+    private readonly List<string> told = [];
+
+    public GateTests()
+    {
+        ToolKitInstaller.Start();
+        Screen.SetSize(1280, 720);
+    }
+
+    private T Add<T>(SceneObject? root = null) where T : BaseParentalGateController, new()
+    {
+        var gate = (root ?? new SceneObject("Gate")).AddComponent<T>();
+        gate.ParentalGateSuccessEvent += _ => told.Add("passed");
+        gate.ParentalGateRejectEvent += _ => told.Add("failed");
+        gate.ParentalGateCloseEvent += _ => told.Add("closed");
+        return gate;
+    }
+
+    [Theory]
+    [InlineData(2, 60, "passed")]
+    [InlineData(2, -60, "")]
+    [InlineData(1, 60, "")]
+    [InlineData(1, 0, "failed")]
+    [InlineData(2, 0, "")]
+    public void Two_fingers_open_it_downwards(int fingers, float down, string expected)
+    {
+        Add<ParentalGateController>();
+        Assert.True(AppState.instance.isShowParentalGate);
+        Feed(TouchPhase.Began, 400);
+        Feed(TouchPhase.Moved, 400 - down / 2);
+        Feed(TouchPhase.Moved, 400 - down);
+        Feed(TouchPhase.Ended, 400 - down);
+        Frames(2);
+        Assert.Equal(expected, string.Join(' ', told));
+        Assert.Equal(expected == "", AppState.instance.isShowParentalGate);
+
+        void Feed(TouchPhase phase, float y)
+        {
+            for (var i = 0; i < fingers; i++) Input.Feed(InputEvent.Of(new Touch(i, new Vector2(500 + 100 * i, y)) { Phase = phase }));
+            Frames(1);
+        }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_older_sum_takes_one_answer(bool isRight)
+    {
+        var root = new SceneObject("Gate");
+        var question = new SceneObject("questionBanner", root.Transform).AddComponent<Label>();
+        var buttons = new SceneObject("buttons", root.Transform);
+        for (var i = 0; i < 3; i++)
+        {
+            var answer = new SceneObject("answer", buttons.Transform);
+            answer.AddComponent<Label>();
+            answer.AddComponent<ParentalGateSelectAnswer>().parentalGateController = root;
+        }
+        Add<ParentalGateControllerUni>(root);
+        Frames(1);
+        var sum = question.Text.TrimEnd('=', '?');
+        var numbers = sum.Split('+', '-').Select(int.Parse).ToArray();
+        var right = $"{(sum.Contains('+') ? numbers[0] + numbers[1] : numbers[0] - numbers[1])}";
+        var pressed = buttons.GetComponentsInChildren<ParentalGateSelectAnswer>().First(b => b.GetComponent<Label>()!.Text == right == isRight);
+        pressed.OnMouseDownMT();
+        pressed.OnMouseUpAsButtonMT();
+        Frames(1);
+        Assert.Equal([isRight ? "passed" : "failed"], told);
+        Assert.False(root.IsAlive || AppState.instance.isShowParentalGate);
+    }
+}
