@@ -73,6 +73,7 @@ public static class Program
         AudioDevice.Open(isSilent: arguments.IsOffscreen);
         // Other first scenes draw while they are built, which only this thread can.
         var beginsWithLogo = arguments is { Draw: null, Play: null } && defineScenes == null;
+        Task.Run(ToolKitInstaller.WarmUp);
         var begun = beginsWithLogo ? BeginLogo(services) : services;
         window.SetIcon(Path.Combine(ContentFolder.Path, "Resources/Art/interface/window-icon.png"));
         window.ShowPage();
