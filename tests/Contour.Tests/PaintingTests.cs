@@ -95,6 +95,17 @@ public sealed class PaintingTests : PaintingTest
     }
 
     [Fact]
+    public void A_long_stroke_costs_no_memory()
+    {
+        Begin();
+        DragAndHold(new Vector2(-70, -70), new Vector2(70, 70));
+        DragAndHold(new Vector2(70, 70), new Vector2(-70, -70), steps: 40);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        DragAndHold(new Vector2(-70, -70), new Vector2(70, 70), steps: 40);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 2_000);
+    }
+
+    [Fact]
     public void An_untouched_part_leaves_the_painting_from_before()
     {
         Begin();

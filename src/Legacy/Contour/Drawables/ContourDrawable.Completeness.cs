@@ -45,7 +45,8 @@ public sealed partial class ContourDrawable
         Completeness = Math.Max(Share(ContourCount, metadata.TotalCount), Share(ContourWeight, metadata.TotalWeight));
         if (Completeness > settings.SufficientCompleteness)
         {
-            if ((float)Time.Now > TimeSinceMousePress + settings.DelayBeforeAccept) IsComplete = true;
+            // One that was painted before comes up first.
+            if (FadeAlpha == 1 && (float)Time.Now > TimeSinceMousePress + settings.DelayBeforeAccept) IsComplete = true;
         }
         else if (Completeness < settings.ResetCompletenessAt)
         {

@@ -48,7 +48,10 @@ public sealed class ContourLesson : Behaviour
         foreach (var part in Object.GetComponentsInChildren<ContourDrawable>(includeInactive: true))
         {
             part.LoadUserPainting(makeNoLongerReadable: false, ContourDrawable.SavePath_Temporary);
-            if (part.UserPaintingExists) unfinished.Add(part);
+            if (!part.UserPaintingExists) continue;
+            unfinished.Add(part);
+            // One that is finished is passed over at once.
+            part.TimeSinceMousePress = float.NegativeInfinity;
         }
     }
 

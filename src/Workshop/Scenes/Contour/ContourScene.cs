@@ -28,7 +28,8 @@ public static class ContourScene
         // The drawn lines are guide enough.
         settings.DrawingZoneMaterial = new Material(Shader.Find("Contour/DrawingZone"));
         settings.BrushPresets = ContourBrushes.Make();
-        settings.SufficientCompleteness = 0.9f;
+        // As in the game, nobody is hurried: the arrow is the way on.
+        (settings.SufficientCompleteness, settings.DelayBeforeAccept) = (0.9f, 8);
         settings.PaintMode = CanvasPainter.PaintModes.AlphaMax;
         settings.SpatialResolutionMin = 1;
         settings.MarkerTau = 0;
