@@ -6,7 +6,7 @@ namespace Vuro.ToolKit.Painting;
 internal static class SketchCache
 {
     /// <summary>Enough for the last few animals; the oldest paintings go first.</summary>
-    private const long MostBytes = 24 << 20;
+    private const long MostBytes = 16 << 20;
 
     private static readonly OrderedDictionary<string, Entry> Kept = [];
 

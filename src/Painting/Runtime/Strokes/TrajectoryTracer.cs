@@ -51,9 +51,24 @@ public static class TrajectoryTracer
     {
         if (canvas.MainLayer == null) return;
         SetupBrush(canvas, tool.Brush, ShaderOf(tool), tool.PaintMaterial, tool.MaterialTweaker);
+        DrawNothing(canvas, splatMaterial!);
+    }
+
+    /// <summary>Compiles the shader of a tool that may be chosen later. The one in use stays as it is.</summary>
+    public static void PrepareShader(PaintableCanvas canvas, PaintingTool tool)
+    {
+        if (canvas.MainLayer == null || ShaderOf(tool) is not { IsAlive: true } shader) return;
+        var material = new Material(shader);
+        if (tool.PaintMaterial is { IsAlive: true } own) material.CopyPropertiesFrom(own);
+        material.MainTexture = PaintingBrush.AtlasTexture;
+        DrawNothing(canvas, material);
+    }
+
+    private static void DrawNothing(PaintableCanvas canvas, Material material)
+    {
         Batch.Clear();
-        Batch.AddQuad(Rect.Unit, Rect.Unit, default); // transparent
-        Draw(canvas, Batch);
+        Batch.AddQuad(default, Rect.Unit, default);
+        Graphics.Draw(new DrawCall { Target = canvas.MainLayer, Material = material, Vertices = Batch });
     }
 
     /// <summary>Makes the material with which splats are drawn ready.</summary>
