@@ -13,7 +13,7 @@ public sealed class AnimalCheck : ContentCheck
 
     public override void Check(SourceFile file, ContentFiles all)
     {
-        DemandOwnNumbers<CharacterType>(Names);
+        DemandOwnNumbers<CharacterType>(Names, file.Name);
         var sheet = JToken.Parse(Encoding.UTF8.GetString(file.Bytes));
         var animal = CheckName(sheet["character"], all, folder: null);
         Demand(animal == file.Name, $"the file of '{animal}' must be called {animal}.json", sheet["character"]);

@@ -16,10 +16,11 @@ public abstract class ContentCheck
 
     /// <summary>A copied line easily keeps the number of the one before.</summary>
     /// <param name="file">Where the names stand.</param>
-    private protected static void DemandOwnNumbers<T>(string file) where T : struct, Enum
+    /// <param name="start">Of the names that matter.</param>
+    private protected static void DemandOwnNumbers<T>(string file, string start = "") where T : struct, Enum
     {
         foreach (var names in Enum.GetNames<T>().GroupBy(Enum.Parse<T>))
-            Demand(names.Count() == 1, $"{string.Join(" and ", names.Select(n => $"'{n}'"))} have the same number in {file}");
+            Demand(names.Count() == 1 || !names.Any(n => n.StartsWith(start)), $"{string.Join(" and ", names.Select(n => $"'{n}'"))} have the same number in {file}");
     }
 
     private protected static void Demand(bool isRight, string mistake, int line)

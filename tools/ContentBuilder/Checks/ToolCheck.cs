@@ -24,6 +24,7 @@ public sealed class ToolCheck(IReadOnlyList<DrawingTool> tools) : ContentCheck
         {
             Demand(tool.Panel is null or PanelType.Pencil or PanelType.Marker || tools.Count(t => t.Panel == tool.Panel) == 1,
                 $"only one tool in {Table} can have the panel '{tool.Panel}'");
+            Demand(!tool.HasColors || tool.Pen != "", $"the tool '{tool.Mode}' in {Table} has colours and needs the name of its pen's drawing");
             var missing = tool.Files.Where(f => !all.Contains(f)).ToList();
             Demand(missing.Count == 0, $"the tool '{tool.Mode}' in {Table} needs {string.Join(", ", missing)}");
             foreach (var (drawing, group) in tool.Groups)
