@@ -71,15 +71,19 @@ public static class Program
         var (left, bottom, right, top) = arguments.SafeArea;
         Screen.SafeArea = Rect.FromMinMax(left, bottom, Screen.Width - right, Screen.Height - top);
         AudioDevice.Open(isSilent: arguments.IsOffscreen);
-        services.GetAwaiter().GetResult();
+        // Other first scenes draw while they are built, which only this thread can.
+        var beginsWithLogo = arguments is { Draw: null, Play: null } && defineScenes == null;
+        var begun = beginsWithLogo ? BeginLogo(services) : services;
+        window.SetIcon(Path.Combine(ContentFolder.Path, "Resources/Art/interface/window-icon.png"));
+        window.ShowPage();
+        begun.GetAwaiter().GetResult();
         MainThread.Claim();
 
         window.Title = AppSettings.instance.appInfo.ProductName;
         if (arguments.Draw is { } subject) Scenes.Define(0, "Draw", () => DrawTestScene.Build(subject));
         if (arguments.Play is { } chosen) Scenes.Define(0, "Play", () => PlayTestScene.Build(chosen));
         defineScenes?.Invoke();
-        Scenes.Load(0);
-        window.SetIcon(Path.Combine(ContentFolder.Path, "Resources/Art/interface/window-icon.png"));
+        if (!beginsWithLogo) Scenes.Load(0);
         // ./play looks at the program's files when this is still there at the next start.
         Task.Run(static () => File.Delete(Path.Combine(AppContext.BaseDirectory, "starting")));
         if (arguments.Frames is { } frames) QuitAfter(frames);
@@ -105,6 +109,15 @@ public static class Program
         UserSketch.Store.KeepLesson();
         GameScenes.Define();
     }
+
+    /// <summary>Has the logo built by a first frame and started by a second one, while the window gets ready to draw it.</summary>
+    private static Task BeginLogo(Task services) => Task.Run(async () =>
+    {
+        await services;
+        Scenes.Load(0);
+        GameLoop.Frame(0);
+        GameLoop.Frame(0);
+    });
 
     /// <summary>Tells the engine where and on what it runs.</summary>
     private static void Describe(StartArguments arguments)

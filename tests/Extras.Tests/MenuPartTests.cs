@@ -119,6 +119,21 @@ public sealed class MenuPartTests : DrawingTest
     }
 
     [Fact]
+    public void Questions_to_parents_may_look_different_in_some_languages()
+    {
+        var (title, text) = (new SceneObject("title"), new SceneObject("text"));
+        var page = new SceneObject("page");
+        text.Transform.SetParent(page.Transform);
+        title.Transform.SetParent(page.Transform);
+        Assert.True(Localisation.Use("ja"));
+        Add<SurveyWelcomeTitle>(t => (t.title, t.description, t.swapLanguages, t.specialLineSpacing) = (title.Transform, text.AddComponent<Label>(), [Localisation.Language], 7));
+        var (japanese, english) = (Add<SurveyLocalizedEnding>(static e => e.language = Localisation.Language), Add<SurveyLocalizedEnding>(static e => e.language = "English"));
+        Frames(1);
+        Assert.Equal((0, 7f), (title.Transform.SiblingIndex, text.GetComponent<Label>()!.LineSpacing));
+        Assert.Equal((true, false), (japanese.Object.IsActive, english.Object.IsActive));
+    }
+
+    [Fact]
     public void Whoever_goes_straight_to_the_store_still_passes_the_gate()
     {
         GameScenes.Define();

@@ -124,6 +124,20 @@ public sealed class LessonTests() : LessonTest(showsFrames: false)
     }
 
     [Fact]
+    public void Who_holds_the_eraser_is_shown_the_pencil()
+    {
+        var hand = Scenes.AllObjects().Single(o => o.Name == "HelpHand");
+        var interfaceCamera = Camera.All.Single(c => c.Object.Name == "UI Camera");
+        Choose(Eraser);
+        Frames(60, 0.1f);
+        Frames(30);
+        Assert.InRange(Vector2.Distance(Pencils, InWindow(interfaceCamera.WorldToScreen(hand.Transform.Position))), 0, 30);
+        Choose(Pencils);
+        Frames(70, 0.1f);
+        Assert.InRange(InWindow(interfaceCamera.WorldToScreen(hand.Transform.Position)).X, 0, 960);
+    }
+
+    [Fact]
     public void A_part_that_got_no_paint_keeps_its_painting()
     {
         Choose(Fillings, ColorRow(4));

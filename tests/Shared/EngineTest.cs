@@ -10,6 +10,7 @@ public abstract class EngineTest : IDisposable
     {
         GameLoop.Reset();
         DataFolder.Path = dataFolder;
+        Host.MustAnswer = false;
         EngineLog.Handler = Logged.Add;
     }
 

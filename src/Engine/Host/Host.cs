@@ -17,6 +17,9 @@ public static class Host
     /// <summary>What the machine says of itself.</summary>
     public static Device Device { get; set; } = new();
 
+    /// <summary>Somebody waits for the program's answers. Nobody does under test, where a busy machine may take long.</summary>
+    public static bool MustAnswer { get; set; } = true;
+
     /// <summary>Debug builds log everything and show the developer tools.</summary>
     public static bool IsDebugBuild { get; set; } = IsCompiledForDebugging;
 

@@ -8,14 +8,20 @@ internal sealed class FramePacer
     private static readonly TimeSpan
         WhilePressed = TimeSpan.FromMilliseconds(4),
         WhileQuiet = TimeSpan.FromSeconds(1 / 25.0),
+        WhileStill = TimeSpan.FromSeconds(0.1),
         WhileHidden = TimeSpan.FromSeconds(0.1),
         UntilQuiet = TimeSpan.FromSeconds(5);
 
     // Small idle movements look the same at a lower rate.
     private const float QuietShare = 0.25f;
 
-    private long lastFrame = Stopwatch.GetTimestamp(), lastChange = Stopwatch.GetTimestamp();
+    /// <summary>In pixels. A breath that moves less from one frame to the next needs no frame between them.</summary>
+    private const float SmallestStep = 0.75f;
+
+    // The first frame is due at once.
+    private long lastFrame = Stopwatch.GetTimestamp() - Stopwatch.Frequency / 60, lastChange = Stopwatch.GetTimestamp();
     private bool isPressWaiting;
+    private float frameLength;
 
     /// <summary>Nobody has touched anything for a while, and no scene was loaded.</summary>
     public bool IsQuiet => Stopwatch.GetElapsedTime(lastChange) > UntilQuiet;
@@ -38,13 +44,19 @@ internal sealed class FramePacer
         var seconds = (float)Stopwatch.GetElapsedTime(lastFrame, now).TotalSeconds;
         lastFrame = now;
         isPressWaiting = false;
-        return seconds;
+        return frameLength = seconds;
     }
 
     private TimeSpan Gap()
     {
         if (GameLoop.IsPaused) return WhileHidden;
         if (isPressWaiting || Input.IsPointerDown) return WhilePressed;
-        return IsQuiet && CameraDrawing.ChangedShare < QuietShare ? WhileQuiet : TimeSpan.FromSeconds(1.0 / GameLoop.TargetFrameRate);
+        return IsQuiet && CameraDrawing.ChangedShare < QuietShare ? QuietGap() : TimeSpan.FromSeconds(1.0 / GameLoop.TargetFrameRate);
+    }
+
+    private TimeSpan QuietGap()
+    {
+        var secondsForStep = SmallestStep * frameLength / MathF.Max(CameraDrawing.LargestMove, 0.01f);
+        return TimeSpan.FromSeconds(Math.Clamp(secondsForStep, WhileQuiet.TotalSeconds, WhileStill.TotalSeconds));
     }
 }

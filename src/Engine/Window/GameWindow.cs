@@ -76,9 +76,11 @@ public sealed unsafe class GameWindow
         var (width, height) = size ?? LargestSize();
         Current = new GameWindow(title, width, height, isFullScreen);
         Graphics.Clear(null, Color.White);
-        Current.Present();
         return Current;
     }
+
+    /// <summary>Shows the page as it is. The first time takes longer: a software renderer compiles what each frame needs.</summary>
+    public void ShowPage() => Present();
 
     /// <summary>Shows a sentence and waits until it is closed; works without a window, too.</summary>
     public static void ShowMessage(string title, string message) =>
@@ -102,6 +104,7 @@ public sealed unsafe class GameWindow
         {
             while (!IsClosing && !GameLoop.IsQuitting)
             {
+                FollowScreenWish();
                 TakeEvents(pacer);
                 GameLoop.Frame(pacer.BeginFrame());
                 memory.GiveBack(pacer.IsQuiet);
@@ -115,10 +118,13 @@ public sealed unsafe class GameWindow
     }
 
     /// <summary>Whether the screen stays bright while nobody touches anything, or the desktop decides.</summary>
-    public static void KeepScreenAwake(bool isAwake) => MainThread.Post(() =>
+    public static bool KeepsScreenAwake { private get; set; }
+
+    private static void FollowScreenWish()
     {
-        if (isAwake) SDL_DisableScreenSaver(); else SDL_EnableScreenSaver();
-    });
+        if (SDL_ScreenSaverEnabled() != KeepsScreenAwake) return;
+        if (KeepsScreenAwake) SDL_DisableScreenSaver(); else SDL_EnableScreenSaver();
+    }
 
     /// <summary>Ends <see cref="Run"/> after this frame, as if the user had closed the window.</summary>
     public void Close() => IsClosing = true;
@@ -157,6 +163,7 @@ public sealed unsafe class GameWindow
     public void TakeThread()
     {
         if (!SDL_GL_MakeCurrent(window, context)) throw new InvalidOperationException($"Cannot draw from this thread: {SDL_GetError()}");
+        device.TakeThread();
     }
 
     public void LetGoOfThread() => SDL_GL_MakeCurrent(window, null);

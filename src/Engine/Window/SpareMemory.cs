@@ -64,6 +64,7 @@ public sealed unsafe class SpareMemory
 
     private void Collect()
     {
+        PixelBuffer.FreeSpare();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         if (trim != null) trim(0);
     }

@@ -15,7 +15,7 @@ public static class DrawBuilder
     {
         using var hold = Scenes.HoldWakes();
         Vuro.Modules.ToolKit.Scenario.ScenarioStages.Register();
-        AddPainting(interfaceCamera);
+        var hint = AddPainting(interfaceCamera);
         var root = new SceneObject("DrawModule");
         root.SetActive(false);
         var module = root.AddComponent<DrawModule>();
@@ -38,12 +38,13 @@ public static class DrawBuilder
         module.drawingSystem.uiAnimator = canvas.AddComponent<Animator>();
         module.drawingSystem.uiAnimator.Controller = MakeController();
         var presenter = module.drawingSystem.drawingUIPresenter = AddPresenter(canvas, left, right);
+        hint.ToolToTake = () => presenter.ToolToTake;
         module.banners.clearView = canvas.AddComponent<ClearView>();
         module.banners.clearView.SetUp(interfaceCamera, [module.homePresenter, .. presenter.buttonPreviousObjects, .. presenter.buttonNextObjects]);
         return module;
     }
 
-    private static void AddPainting(Camera interfaceCamera)
+    private static PaintableHintAnimator AddPainting(Camera interfaceCamera)
     {
         var painting = new SceneObject("Painting");
         var controller = painting.AddComponent<PaintController>();
@@ -63,6 +64,7 @@ public static class DrawBuilder
         (hint.HelpHand, hint.Sound) = (hand.Transform, Resources.Load<AudioClip>("Sounds/Hint"));
         // As long as the arrow is asleep, in every step.
         (hint.HandCamera, hint.HelpHandOneDetail, hint.AutoShowDelay, hint.DisableOnCompleteness) = (interfaceCamera, false, 6, controller.RequiredCompleteness);
+        return hint;
     }
 
     private static DrawingUIPresenter AddPresenter(SceneObject canvas, Transform left, Transform right)

@@ -8,6 +8,9 @@ public sealed class PaintableHintAnimator : Behaviour
 {
     private const int HandQueue = 4500;
 
+    /// <summary>Of the hand that taps at a tool: how often a second, and how far it lifts, in units of the screen.</summary>
+    private const float TapsPerSecond = 1.2f, TapHeight = 26;
+
     public Transform HelpHand = null!;
 
     /// <summary>Shows the hand, in front of all buttons; none for the camera through which is painted.</summary>
@@ -35,6 +38,9 @@ public sealed class PaintableHintAnimator : Behaviour
 
     /// <inheritdoc cref="OutsideUseFade"/>
     public float LerpSpeed = 0.5f, FadeDistance = 0.1f, FadeDuration = 0.3f;
+
+    /// <summary>Where a tool is to be taken first, if the one in hand leads nowhere.</summary>
+    [NotStored] public Func<Vector3?>? ToolToTake;
 
     private PaintableHintAnimation hintAnimation = null!;
     private double hintWaitTime;
@@ -76,8 +82,15 @@ public sealed class PaintableHintAnimator : Behaviour
             hintRenderer?.Enabled = false;
             return;
         }
+        hintRenderer ??= HelpHand.Object.GetComponentInChildren<Renderer>(includeInactive: true);
         var wasActive = hintAnimation.IsActive;
-        if (!wasActive && Time.Now > hintWaitTime + AutoShowDelay)
+        var isDue = !wasActive && Time.Now > hintWaitTime + AutoShowDelay;
+        if (isDue && hintRenderer != null && ToolToTake?.Invoke() is { } tool)
+        {
+            TapAt(tool, hintRenderer);
+            return;
+        }
+        if (isDue)
         {
             hintAnimation.Restart();
             Audio.PlaySound(Sound);
@@ -87,8 +100,16 @@ public sealed class PaintableHintAnimator : Behaviour
         (hintAnimation.LerpSpeed, hintAnimation.FadeDistance, hintAnimation.FadeDuration) = (LerpSpeed, FadeDistance, FadeDuration);
         hintAnimation.Update(Time.Delta);
         if (wasActive && !hintAnimation.IsActive) hintWaitTime = Time.Now;
-        hintRenderer ??= HelpHand.Object.GetComponentInChildren<Renderer>(includeInactive: true);
         if (hintRenderer != null) Show(hintRenderer);
+    }
+
+    private void TapAt(Vector3 tool, Renderer renderer)
+    {
+        if (!renderer.Enabled) Audio.PlaySound(Sound);
+        renderer.Enabled = true;
+        var lift = MathF.Abs(MathF.Sin((float)(Time.Now - hintWaitTime) * MathF.PI * TapsPerSecond)) * TapHeight;
+        HelpHand.Position = new Vector3(tool.X + lift, tool.Y - lift, HelpHand.Position.Z);
+        SetRendererQueueAndAlpha(renderer, 1);
     }
 
     private void Show(Renderer renderer)

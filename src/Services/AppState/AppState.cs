@@ -90,7 +90,7 @@ public sealed class AppState : IInitializable
     /// <summary>The current language by the name of its member.</summary>
     public string currentLangStr { get => currentLang.ToString(); set => currentLang = Enum.Parse<QuentaAppUILang>(value); }
 
-    public void Initialize() => GameWindow.KeepScreenAwake(appSettings.UI.SleepTimeout == NeverSleep);
+    public void Initialize() => GameWindow.KeepsScreenAwake = appSettings.UI.SleepTimeout == NeverSleep;
 
     /// <summary>As at the start of the program, without a word on the message bus.</summary>
     public void ResetState()

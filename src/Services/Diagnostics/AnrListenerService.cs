@@ -29,7 +29,7 @@ public sealed class AnrListenerService : Behaviour
         try
         {
             while (!end.Wait(Interval))
-                if (isResting || System.Diagnostics.Debugger.IsAttached) watch.Rest();
+                if (isResting || !Host.MustAnswer || System.Diagnostics.Debugger.IsAttached) watch.Rest();
                 else watch.Check(Time.Frame, Interval);
         }
         catch (Exception e)

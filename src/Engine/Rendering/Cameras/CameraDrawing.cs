@@ -13,6 +13,9 @@ internal static class CameraDrawing
     /// <summary>How much of the screen the last frame drew again, in 0..1.</summary>
     public static float ChangedShare { get; private set; }
 
+    /// <summary>How far anything has moved on the screen since the frame before, in pixels. Infinite for changes of another kind.</summary>
+    public static float LargestMove { get; private set; }
+
     /// <summary>Where the picture differs from an earlier version of it; none when that is not known.</summary>
     public static List<Rect>? ChangesSince(long version) =>
         version == versionBefore && GlDevice.Current!.ScreenVersion == pictureVersion ? Damage.Parts : null;
@@ -55,10 +58,12 @@ internal static class CameraDrawing
         if (device.ScreenVersion != pictureVersion || Screen.Changed > upToDate || !OnScreen.SequenceEqual(OnScreenBefore)) Damage.AddAll();
         versionBefore = device.ScreenVersion;
         upToDate = Changes.Latest;
+        LargestMove = 0;
         foreach (var camera in OnScreen)
         {
             if (DrawsAfterwards(camera)) Damage.AddAll();
             camera.View.Look(Damage);
+            LargestMove = MathF.Max(LargestMove, camera.View.LargestMove);
         }
         ChangedShare = Damage.Share;
         if (!Damage.IsEmpty && OnScreen.Count > 0)

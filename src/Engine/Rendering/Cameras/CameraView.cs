@@ -18,6 +18,9 @@ internal sealed class CameraView(Camera camera)
     /// <summary>The version of that texture after the last drawing.</summary>
     public long TargetVersion;
 
+    /// <summary>How far the edges of anything lie from where they were in the frame before, in pixels. Infinite for other changes.</summary>
+    public float LargestMove { get; private set; }
+
     private struct Seen
     {
         public Renderer Renderer;
@@ -151,9 +154,17 @@ internal sealed class CameraView(Camera camera)
         return IsInSight(plane.BoundsOf(part).Transformed(item.Renderer.MeshToWorld), out var place, out _) ? place : default;
     }
 
+    private static float MoveBetween(Rect before, Rect now)
+    {
+        if (before == now) return float.PositiveInfinity;
+        var (min, max) = (Vector2.Abs(now.Min - before.Min), Vector2.Abs(now.Max - before.Max));
+        return MathF.Max(MathF.Max(min.X, min.Y), MathF.Max(max.X, max.Y));
+    }
+
     private void FindChanges(DamagedArea damage)
     {
         var now = Changes.Latest;
+        LargestMove = 0;
         if (Math.Max(camera.Version, camera.Transform.Version) > upToDate) damage.AddAll();
         for (var i = 0; i < count; i++)
         {
@@ -162,10 +173,15 @@ internal sealed class CameraView(Camera camera)
             if (wasShown && before.Look == look) continue;
             if (!wasShown || before.Place != item.Place || item.Renderer.LatestChange() > upToDate)
             {
+                LargestMove = MathF.Max(LargestMove, wasShown ? MoveBetween(before.Place, item.Place) : float.PositiveInfinity);
                 if (wasShown) damage.Add(before.Place);
                 damage.Add(item.Place);
             }
-            else if (item.Renderer.PictureChangesSince(upToDate) is { } part) damage.Add(PlaceOf(item, part));
+            else if (item.Renderer.PictureChangesSince(upToDate) is { } part)
+            {
+                LargestMove = float.PositiveInfinity;
+                damage.Add(PlaceOf(item, part));
+            }
             shown[item.Renderer] = (item.Place, look);
         }
         foreach (var (renderer, (place, last)) in shown)

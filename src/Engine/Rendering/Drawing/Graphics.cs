@@ -18,8 +18,12 @@ public static class Graphics
     /// <inheritdoc cref="GlDevice.MemoryInMegabytes"/>
     public static int DeviceMemoryInMegabytes => GlDevice.Current?.MemoryInMegabytes ?? 0;
 
-    private static GlDevice Device => GlDevice.Current ??
-        throw new InvalidOperationException("Nothing can be drawn before there is a GameWindow.");
+    private static GlDevice Device => GlDevice.Current switch
+    {
+        null => throw new InvalidOperationException("Nothing can be drawn before there is a GameWindow."),
+        { IsHere: false } => throw new InvalidOperationException("Only the thread that has the GameWindow can draw."),
+        var device => device,
+    };
 
     /// <summary>A material without a shader draws nothing.</summary>
     public static void Draw(in DrawCall call)

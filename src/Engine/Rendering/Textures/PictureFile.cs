@@ -23,7 +23,11 @@ public static class PictureFile
         using var codec = SKCodec.Create(data);
         var layout = Layout(codec.Info.Width, codec.Info.Height);
         using var bitmap = SKBitmap.Decode(codec, layout);
-        if (bitmap == null) EngineLog.Error("A picture file is damaged and stays empty.");
+        if (bitmap == null)
+        {
+            EngineLog.Error("A picture file is damaged and stays empty.");
+            pixels.Clear();
+        }
         else
             for (var y = 0; y < layout.Height; y++)
                 bitmap.GetPixelSpan().Slice((layout.Height - 1 - y) * bitmap.RowBytes, layout.RowBytes).CopyTo(pixels[(y * layout.RowBytes)..]);

@@ -1,18 +1,59 @@
 namespace Vuro.Engine;
 
 /// <summary>
-/// Memory for a picture on its way, transparent black at first. It comes from the system and goes back there at once: arrays of
-/// that size lie about until a large collection, and leave holes.
+/// Memory for a picture on its way. Arrays of that size lie about until a large collection, and leave holes. These are used again,
+/// as memory that is new to the program takes longer to get than a picture to copy, and go back to the system with the scene.
 /// </summary>
-public sealed unsafe class PixelBuffer(int size) : IDisposable
+public sealed unsafe class PixelBuffer : IDisposable
 {
-    private void* start = NativeMemory.AllocZeroed((nuint)size);
+    /// <summary>In bytes: two pictures of a whole screen.</summary>
+    private const int MostSpare = 8 << 20;
 
-    public Span<byte> Bytes => start == null ? default : new Span<byte>(start, size);
+    private static readonly List<(nint Start, int Room)> Spare = [];
+
+    private readonly int size;
+    private (nint Start, int Room) memory;
+
+    /// <summary>What it holds at first is undefined.</summary>
+    public PixelBuffer(int size)
+    {
+        this.size = size;
+        lock (Spare)
+        {
+            var fitting = Spare.FindIndex(spare => spare.Room >= size && spare.Room / 2 <= size);
+            if (fitting >= 0)
+            {
+                memory = Spare[fitting];
+                Spare.RemoveAt(fitting);
+                return;
+            }
+        }
+        memory = ((nint)NativeMemory.Alloc((nuint)size), size);
+    }
+
+    public Span<byte> Bytes => memory.Start == 0 ? default : new Span<byte>((void*)memory.Start, size);
 
     public void Dispose()
     {
-        NativeMemory.Free(start);
-        start = null;
+        if (memory.Start == 0) return;
+        lock (Spare)
+        {
+            Spare.Add(memory);
+            while (Spare.Sum(static spare => (long)spare.Room) > MostSpare) FreeOldest();
+        }
+        memory = default;
+    }
+
+    /// <summary>Gives back what nobody uses at the moment.</summary>
+    public static void FreeSpare()
+    {
+        lock (Spare)
+            while (Spare.Count > 0) FreeOldest();
+    }
+
+    private static void FreeOldest()
+    {
+        NativeMemory.Free((void*)Spare[0].Start);
+        Spare.RemoveAt(0);
     }
 }

@@ -11,6 +11,7 @@ public sealed partial class DrawingUIPresenter
     public Material fillingMaterial = null!;
 
     private Routine? styleRoutine;
+    private ToolEquipment? chosenTool;
 
     public IEnumerable<Palette> Palettes => tools.Select(t => t.Palette).OfType<Palette>();
 
@@ -19,6 +20,11 @@ public sealed partial class DrawingUIPresenter
     public ChooseColorPresenter pencilPanel => (ChooseColorPresenter)this[Mode.Pencil].Palette!;
     public ChooseColorPresenter markerPanel => (ChooseColorPresenter)this[Mode.Marker].Palette!;
     public ChooseColorPresenter fillingPanel => (ChooseColorPresenter)this[Mode.Filling].Palette!;
+
+    /// <summary>The pencil's place while the child holds something that never finishes a part.</summary>
+    public Vector3? ToolToTake => chosenTool?.Tool.Panel is null or Palette.PanelType.Sticker
+        ? chooseModePresenter.buttons.FirstOrDefault(b => b is { IsAlive: true, Mode: Mode.Pencil })?.Transform.Position
+        : null;
 
     private ToolEquipment this[Mode mode] => tools.First(t => t.Tool.Mode == mode);
 

@@ -75,7 +75,7 @@ public sealed partial class DrawingUIPresenter : Behaviour
     /// <summary>The palette presses its own button when it appears, and that sets the tool.</summary>
     private void OnModeChanged(object? sender, OnModeChangedEventArgs args)
     {
-        var tool = Array.Find(tools, t => t.Tool.Mode == args.Mode);
+        var tool = chosenTool = Array.Find(tools, t => t.Tool.Mode == args.Mode);
         var palette = tool?.Palette;
         if (tool is { Palette: null }) OnEraserSelected(tool);
         // Stickers and patterns report which one.

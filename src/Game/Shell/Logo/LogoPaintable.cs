@@ -100,7 +100,6 @@ public sealed class LogoPaintable : Behaviour
         mesh = MakeQuad(Region);
         var size = Vector2.Max(ScreenSize(Camera.Main), Vector2.One);
         renderTexture = new RenderTexture((int)MathF.Ceiling(size.X), (int)MathF.Ceiling(size.Y));
-        Graphics.Clear(renderTexture, default);
         material = new Material(Shader.Find(ShaderName)) { MainTexture = renderTexture };
         material.EnableKeyword("PAPER");
         (GetComponent<MeshFilter>() ?? Object.AddComponent<MeshFilter>()).SharedMesh = mesh;

@@ -1,6 +1,5 @@
 using Vuro.ToolKit.AnimatorsTools;
 using Vuro.ToolKit.StandardMenus;
-using Vuro.ToolKit.StandardMenus.ParentalGate.UIView;
 using Vuro.ToolKit.StandardMenus.Shared;
 
 namespace Game;
@@ -9,7 +8,7 @@ namespace Game;
 /// Builds what all panels for grown-ups are made of. Places and sizes are those of <see cref="WindowLayout"/>, except that the
 /// nearer of two things gets the touch.
 /// </summary>
-public static class PanelKit
+public static partial class PanelKit
 {
     public static readonly Color Ink = new(0x22 / 255f, 0x24 / 255f, 0x3C / 255f), Sun = new(1, 0xC8 / 255f, 0x3A / 255f), Green = new(0x3D / 255f, 0xBB / 255f, 0x7E / 255f);
 
@@ -22,8 +21,6 @@ public static class PanelKit
     public const float ButtonDepth = -2;
 
     private const float Middle = 640;
-
-    private const float KeyHeight = 95, KeyDepth = 9 * WindowLayout.Pixel;
 
     /// <summary>Plays a clip of the panels once.</summary>
     public static ClipAnimation Move(SceneObject target, string clip)
@@ -129,87 +126,5 @@ public static class PanelKit
         portrait.SetNativeSize(WindowLayout.Pixel / 2 * scale * inner);
         WindowLayout.AddPicture("Glasses", face.Transform, "gate-glasses", 0, 0, scale * inner);
         return turtle;
-    }
-
-    /// <param name="y">The middle of the text or, with more than one line, of its first line.</param>
-    /// <param name="width">What it has to fit into.</param>
-    public static PanelText AddText(string term, Transform parent, float size, float x, float y, float width, int lines = 1, string kind = "")
-    {
-        var rect = WindowLayout.Add(term == "" ? "Text" : term, parent, x, y, width, lines * size * 1.25f);
-        var label = rect.Object.AddComponent<Label>();
-        (label.FontSize, label.Color) = (size * WindowLayout.Pixel, Ink);
-        if (lines > 1)
-        {
-            (label.Alignment, rect.Pivot) = (new Vector2(0.5f, 1), new Vector2(0.5f, 1));
-            rect.AnchoredPosition = new Vector2(x, -y + size * 0.625f) * WindowLayout.Pixel;
-        }
-        var text = rect.Object.AddComponent<PanelText>();
-        (text.term, text.size, text.width, text.lines, text.kind) = (term, size * WindowLayout.Pixel, width * WindowLayout.Pixel, lines, kind == "" ? term : kind);
-        return text;
-    }
-
-    /// <summary>A text that begins at x.</summary>
-    public static PanelText AddTextFrom(string term, Transform parent, float size, float x, float y, float width, string kind = "")
-    {
-        var text = AddText(term, parent, size, x, y, width, 1, kind);
-        text.beginsAtPlace = true;
-        return text;
-    }
-
-    /// <summary>A key without a text; what is added to <paramref name="top"/> goes down with it.</summary>
-    /// <param name="color">White without one.</param>
-    public static T AddKey<T>(string name, Transform parent, float x, float y, float width, out Transform top, float height = KeyHeight, Color? color = null)
-        where T : ButtonWidget, new()
-    {
-        var place = WindowLayout.Add(name, parent, x, y, 0, 0);
-        place.Transform.LocalPosition += new Vector3(0, 0, ButtonDepth);
-        var drawing = color == null ? "panel-key" : "panel-key-colour";
-        var side = AddStretched("Side", place.Transform, drawing, 0, 0, width, height, 60, "shadow");
-        var thing = AddStretched("Top", place.Transform, drawing, 0, 0, width, height, 60, "thing");
-        if (color is { } own) thing.Color = own;
-        top = thing.Transform;
-        var key = place.Object.AddComponent<PanelKey>();
-        (key.width, key.pictures) = (width * WindowLayout.Pixel, [side.RectTransform, thing.RectTransform]);
-        key.area = place.Object.AddComponent<BoxCollider2D>();
-        key.area.Size = new Vector2(width, height) * WindowLayout.Pixel;
-        var sinking = place.Object.AddComponent<SinkingThing>();
-        (sinking.thing, sinking.depth) = (top, KeyDepth);
-        var button = place.Object.AddComponent<T>();
-        button.widgetSettings.isTouchEffect = false;
-        button.widgetSettings.touchEffect.selectedScale = Vector3.One;
-        return button;
-    }
-
-    public static T AddKey<T>(string term, Transform parent, float x, float y, float width, Color? color = null) where T : ButtonWidget, new()
-    {
-        var button = AddKey<T>(term, parent, x, y, width, out var top, color: color);
-        var text = AddText(term, top, 26, width / 2, KeyHeight / 2 - 9, 340, kind: "key");
-        text.key = button.GetComponent<PanelKey>();
-        return button;
-    }
-
-    /// <summary>The red cross at the corner of a panel.</summary>
-    public static T AddClose<T>(Transform parent, float x, float y) where T : ButtonWidget, new() =>
-        Mirror(AddThing<T>("Close", parent, "button-close", x, y, 96, 96));
-
-    /// <summary>A drawn thing that can be pressed, and swings a little.</summary>
-    /// <inheritdoc cref="AddButton"/>
-    public static T AddThing<T>(string name, Transform parent, string drawing, float x, float y, float width, float height, float scale = 1) where T : ButtonWidget, new()
-    {
-        var button = AddButton<T>(name, parent, x, y, width, height);
-        WindowLayout.AddPicture("Picture", button.Transform, drawing, 0, 0, scale);
-        return button;
-    }
-
-    /// <summary>A place that can be pressed, for whatever is put there.</summary>
-    /// <param name="width">Of the touch area.</param>
-    public static T AddButton<T>(string name, Transform parent, float x, float y, float width, float height) where T : ButtonWidget, new()
-    {
-        var place = WindowLayout.Add(name, parent, x, y, 0, 0);
-        place.Transform.LocalPosition += new Vector3(0, 0, ButtonDepth);
-        place.Object.AddComponent<BoxCollider2D>().Size = new Vector2(width, height) * WindowLayout.Pixel;
-        var button = place.Object.AddComponent<T>();
-        HomeBuilder.ActOnRelease(button.widgetSettings);
-        return button;
     }
 }
