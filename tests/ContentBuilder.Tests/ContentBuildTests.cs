@@ -89,20 +89,28 @@ public sealed class ContentBuildTests : IDisposable
 
     [Theory]
     [InlineData("Cat", "Cat_Box", "")]
-    [InlineData("Cat", "Cat_Bx", "(4) : error : 'Cat_Bx' is no animal or item that CharacterType.cs names")]
-    [InlineData("Cat", "Cat_Mouse", "(4) : error : 'Cat_Mouse' needs a file art/cat/cat-mouse.svg")]
-    [InlineData("Cat", "Dog_Bone", "(4) : error : 'Dog_Bone' needs a file art/cat/dog-bone.svg")]
+    [InlineData("Cat", "Cat_Bx", "(6) : error : 'Cat_Bx' is no animal or item that CharacterType.cs names")]
+    [InlineData("Cat", "Dog_Bone", "(6) : error : 'Dog_Bone' needs a file art/cat/dog-bone.svg")]
+    [InlineData("Cat", "Cat_Fish", "(6) : error : 'Cat_Fish' is listed twice")]
+    [InlineData("Cat", null, "(4) : error : 'Cat_Box' of CharacterType.cs is missing here")]
     [InlineData("Dog", "Dog_Bone", "(3) : error : 'Dog' needs a file art/dog/dog.svg")]
-    public void An_animal_needs_all_that_its_sheet_names(string animal, string item, string mistake)
+    public void An_animal_needs_all_that_its_sheet_names(string animal, string? item, string mistake)
     {
-        foreach (var file in new[] { "art/cat/cat.svg", "art/cat/cat-portrait.svg", "art/cat/cat-box.svg", "Resources/Lessons/cat.scenario", "Resources/Lessons/cat-box.scenario" })
-            Write(file, "");
+        foreach (var name in new[] { "cat", "cat-box", "cat-fish", "cat-mouse" })
+        {
+            Write($"art/cat/{name}.svg", "");
+            Write($"Resources/Lessons/{name}.scenario", "");
+        }
+        Write("art/cat/cat-portrait.svg", "");
         var sheet = $"Resources/Characters/{animal}.json";
         Write(sheet, $$"""
             {
               "$type": "CharacterSheet",
               "character": "{{animal}}",
-              "items": [ { "item": "{{item}}" } ]
+              "items": [
+                { "item": "Cat_Fish", "x": 1, "y": 1 }, { "item": "Cat_Mouse", "x": 1, "y": 1 }
+                {{(item == null ? "" : $$""", { "item": "{{item}}", "x": 1, "y": 1 }""")}}
+              ]
             }
             """);
         AssertMistake(new AnimalCheck(), sheet, mistake);
@@ -119,12 +127,16 @@ public sealed class ContentBuildTests : IDisposable
     }
 
     [Theory]
-    [InlineData("endpaint 3", "")]
-    [InlineData("endpaint 1", "(2) : error : 'Dog' has the number 3: write \"endpaint 3\"")]
-    public void A_copied_lesson_ends_with_its_own_number(string end, string mistake)
+    [InlineData("paint «step 1»\n\t«step 2»\nendpaint 3\nend", "")]
+    [InlineData("paint «step 1»\npaint «step 2»\nendpaint 1\nend", "(3) : error : 'Dog' has the number 3: write \"endpaint 3\"")]
+    [InlineData("paint «step 1»\npaint «step 2»\nendpaint 3", "(3) : error : the lesson never says \"end\"")]
+    [InlineData("paint «step 1»\npaint «step 3»\nendpaint 3\nend", "(2) : error : art/dog/dog.svg has no part with data-step=\"3\"")]
+    [InlineData("paint «step 1»\nfocuson «step 2»\nendpaint 3\nend", " : error : the lesson never says \"paint «step 2»\", but art/dog/dog.svg has such parts")]
+    public void A_lesson_paints_its_own_drawing(string text, string mistake)
     {
         const string lesson = "Resources/Lessons/dog.scenario";
-        Write(lesson, $"paint «step 1»\n{end}\nend");
+        Write("art/dog/dog.svg", """<g data-step="1"/><g data-step="2"/><g data-step="2"/>""");
+        Write(lesson, text);
         AssertMistake(new LessonCheck(), lesson, mistake);
     }
 
@@ -150,8 +162,30 @@ public sealed class ContentBuildTests : IDisposable
         const string data = "Resources/DrawingSystemData.json";
         Write(data, "{}");
         var eraser = DrawingTool.All.Single(t => t.Mode == ChooseModePresenter.Mode.Eraser);
-        foreach (var file in DrawingTool.All.SelectMany(t => t.Files).Where(f => isDrawn || f != "art/interface/tool-eraser.svg")) Write(file, "");
+        foreach (var file in DrawingTool.All.SelectMany(t => t.Files).Where(f => isDrawn || f != "art/interface/tool-eraser.svg"))
+            Write(file, """<g id="shadow"/><g id="thing"/><g id="tint"/>""");
         AssertMistake(new ToolCheck([.. DrawingTool.All.Where(t => t != eraser), .. Enumerable.Repeat(eraser, rows)]), data, mistake);
+    }
+
+    [Theory]
+    [InlineData("""{ "Scale": 3, "Frames": ["Painting/Pictures/chalk"] }""", "")]
+    [InlineData("""{ "Sclae": 3 }""", "nothing is called 'Sclae' here; there are Frames, Scale, Aspect, Angle, Spacing, Intensity, Wrap")]
+    [InlineData("""{ "Scale": "big" }""", "'Scale' must be a number, not \"big\"")]
+    [InlineData("""{ "Frames": "chalk" }""", "'Frames' must be a list in [ ]")]
+    public void A_brush_says_only_what_the_program_understands(string text, string mistake)
+    {
+        const string brush = "Resources/Painting/Brushes/chalk.json";
+        Write(brush, text);
+        AssertMistake(new RecordCheck(), brush, mistake == "" ? "" : "(1) : error : " + mistake);
+    }
+
+    [Fact]
+    public void Two_sounds_cannot_share_a_name()
+    {
+        Write("Resources/Sounds/Tick.wav", "");
+        AssertMistake(new SoundCheck(), "Resources/Sounds/Tick.wav", "");
+        Write("Resources/Sounds/Tick.ogg", "");
+        AssertMistake(new SoundCheck(), "Resources/Sounds/Tick.wav", " : error : Resources/Sounds/Tick.ogg has the same name; only one of them would be heard");
     }
 
     private void AssertMistake(ContentCheck check, string file, string mistake)

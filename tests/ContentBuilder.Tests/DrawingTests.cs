@@ -2,6 +2,8 @@ using Vuro.ContentBuilder.Drawings;
 
 namespace Vuro.ContentBuilder.Tests;
 
+using Drawing = Vuro.ContentBuilder.Drawings.Drawing;
+
 public sealed class DrawingTests
 {
     private static VectorPicture Make(string svg, string sheet = "0 0 100 80") =>

@@ -15,12 +15,12 @@ public sealed class CharacterTests : EngineTest
     [InlineData(CharacterType.Hamster)]
     [InlineData(CharacterType.Parrot)]
     [InlineData(CharacterType.Turtle)]
-    public void Every_animal_comes_with_three_items_and_all_that_the_screens_look_for(CharacterType type)
+    public void Every_animal_comes_with_its_items_and_all_that_the_screens_look_for(CharacterType type)
     {
         var character = Build(type);
         Frames(2);
         var everyone = character.GetItems().Prepend<ItemOrCharacterBehaviour>(character).ToList();
-        Assert.Equal(4, everyone.Count);
+        Assert.Equal(Enum.GetNames<CharacterType>().Count(n => n.StartsWith($"{type}_")), everyone.Count - 1);
         Assert.All(everyone, one =>
         {
             Assert.True(one.GetPlayZone() is { IsActive: false } && one.GetDrawScenario() is { IsActive: false });

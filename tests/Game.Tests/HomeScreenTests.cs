@@ -153,6 +153,16 @@ public sealed class HomeScreenTests : DrawingTest
     }
 
     [Fact]
+    public void The_strip_has_no_gap_however_slow_the_machine_is()
+    {
+        GoHome();
+        Tap(new(1110, 646));
+        Frames(10, 0.3f);
+        var places = The<LoopSelectionScroll>().items.Select(i => i.Transform.Position.X).Order().ToList();
+        Assert.Equal(0, places[0] + places[^1], 1f);
+    }
+
+    [Fact]
     public void An_animal_that_the_strip_has_passed_can_be_tapped()
     {
         GoHome();

@@ -24,7 +24,7 @@ public sealed class LessonContentTests : EngineTest
     [Fact]
     public void Every_lesson_can_be_followed_to_its_end()
     {
-        Assert.Equal(28, everyone.Count);
+        Assert.Equal(Enum.GetValues<ItemOrCharacterBehaviour.CharacterType>().Length - 1, everyone.Count);
         Assert.Empty(everyone.SelectMany(one => ScenarioCheck.Run(PlayerOf(one))).Select(p => p.ToString()));
     }
 

@@ -1,4 +1,5 @@
 using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
+using Mode = Game.ChooseModePresenter.Mode;
 
 namespace Game.Tests;
 
@@ -6,7 +7,8 @@ namespace Game.Tests;
 public abstract class LessonTest : DrawingTest
 {
     protected static readonly Vector2 Home = new(92, 90), Previous = new(98, 626), Next = new(854, 622);
-    protected static readonly Vector2 Stickers = Tool(0), Pencils = Tool(1), Markers = Tool(2), Fillings = Tool(3), Patterns = Tool(4), Eraser = Tool(5);
+    protected static readonly Vector2 Stickers = Tool(Mode.Sticker), Pencils = Tool(Mode.Pencil), Markers = Tool(Mode.Marker),
+        Fillings = Tool(Mode.Filling), Patterns = Tool(Mode.Patterns), Eraser = Tool(Mode.Eraser);
 
     private readonly bool showsFrames;
 
@@ -22,7 +24,11 @@ public abstract class LessonTest : DrawingTest
 
     protected static string Painted => string.Join(' ', Paint.Manager.Paintables.Select(p => p.Transform.Parent!.Object.Name).Order());
 
-    protected static Vector2 Tool(int index) => new(1220, 66 + 117.5f * index);
+    private static Vector2 Tool(Mode mode)
+    {
+        var height = 705f / Math.Max(6, DrawingTool.All.Length);
+        return new Vector2(1220, 7 + height * (Array.FindIndex(DrawingTool.All, t => t.Mode == mode) + 0.5f));
+    }
 
     protected static Vector2 ColorRow(int index) => new(1060, 42 + 63.4f * index);
 

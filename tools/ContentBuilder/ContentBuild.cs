@@ -30,15 +30,15 @@ public sealed class ContentBuild(string source, string target, string version, I
         var errors = new ConcurrentBag<string>();
         built = 0;
 
-        var all = Directory.EnumerateFiles(source, "*", SearchOption.AllDirectories).Select(p => Path.GetRelativePath(source, p).Replace('\\', '/')).ToHashSet();
-        Parallel.ForEach(all, name =>
+        var all = new ContentFiles(source);
+        Parallel.ForEach(all.Paths, name =>
         {
             var path = Path.Combine(source, name);
             var file = new SourceFile(name, File.ReadAllBytes(path));
             var last = before.GetValueOrDefault(file.Path);
             try
             {
-                if (BuildOne(file, last, sums, all) is { } entry) after[file.Path] = entry;
+                if (BuildOne(file, last, sums, all.Paths) is { } entry) after[file.Path] = entry;
                 foreach (var check in checks)
                     if (check.Takes(file))
                         check.Check(file, all);

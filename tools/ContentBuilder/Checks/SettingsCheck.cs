@@ -9,7 +9,7 @@ public sealed class SettingsCheck : ContentCheck
 
     public override bool Takes(SourceFile file) => file.Path.StartsWith("Resources/Settings/AppSettings_") && file.Extension == ".json";
 
-    public override void Check(SourceFile file, IReadOnlySet<string> all)
+    public override void Check(SourceFile file, ContentFiles all)
     {
         if (JToken.Parse(Encoding.UTF8.GetString(file.Bytes)).SelectToken("UI.ClickName") is not { } click) return;
         Demand(all.Contains($"{Folder}{click}.ogg") || all.Contains($"{Folder}{click}.wav"), $"there is no sound {Folder}{click}.ogg", click);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What makes an animal and its three items, as people write it in "Characters/(name).json". Drawings, lessons and scenes go by the same names.</summary>
+/// <summary>What makes an animal and its items, as people write it in "Characters/(name).json". Drawings, lessons and scenes go by the same names.</summary>
 public sealed class CharacterSheet : SettingsAsset
 {
     public ItemOrCharacterBehaviour.CharacterType Character;
@@ -15,6 +15,8 @@ public sealed class CharacterSheet : SettingsAsset
 /// <summary>An item and its place beside the animal when they play together.</summary>
 public sealed class ItemSheet
 {
+    internal const float UsualFocusTime = 1.5f;
+
     public ItemOrCharacterBehaviour.CharacterType Item;
 
     /// <summary>From the middle of the animal to the middle of the item, in units of the drawings.</summary>
@@ -28,5 +30,5 @@ public sealed class ItemSheet
     public float CellScale = 0.5f;
 
     /// <summary>Seconds of the camera's flight to an item that plays alone.</summary>
-    public float FocusTime = ItemBehaviour.DefaultFocusTime;
+    public float FocusTime = UsualFocusTime;
 }

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>A thing that an animal plays with.</summary>
 public class ItemBehaviour : ItemOrCharacterBehaviour
 {
-    public const float DefaultFocusTime = 1.5f;
+    public const float DefaultFocusTime = ItemSheet.UsualFocusTime;
 
     private static readonly int Hide = Animator.StringToHash("Hide"), Show = Animator.StringToHash("Show");
 

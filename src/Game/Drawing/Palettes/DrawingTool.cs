@@ -27,8 +27,17 @@ public sealed record DrawingTool(Mode Mode, string Name, PanelType? Panel = null
     /// <summary>What it needs of the content folder.</summary>
     public IEnumerable<string> Files =>
     [
-        $"art/interface/tool-{Name}.svg",
-        .. HasColors ? [$"art/interface/{Pen}.svg", $"art/interface/{Pen}-rainbow.svg"] : Array.Empty<string>(),
+        Drawing,
+        .. HasColors ? [PenDrawing, $"art/interface/{Pen}-rainbow.svg"] : Array.Empty<string>(),
         .. Panel == PanelType.Filling ? [$"Resources/Painting/Materials/{Name}.material.json"] : new[] { $"Resources/Painting/Brushes/{Name}.json", $"Resources/Painting/Styles/{Name}.json" },
+        // They lead a stroke through the colours of the rainbow.
+        .. Panel is PanelType.Pencil or PanelType.Marker ? [$"Resources/Painting/Dynamics/{Name}.json"] : Array.Empty<string>(),
     ];
+
+    /// <summary>What must have a name of its own in its drawings.</summary>
+    public IEnumerable<(string Drawing, string Group)> Groups =>
+        [(Drawing, "shadow"), (Drawing, "thing"), .. HasColors ? [(PenDrawing, VectorPicture.TintedPart)] : Array.Empty<(string, string)>()];
+
+    private string Drawing => $"art/interface/tool-{Name}.svg";
+    private string PenDrawing => $"art/interface/{Pen}.svg";
 }

@@ -17,26 +17,24 @@ public sealed class LoopSelectionScrollChecker : Behaviour
 
     public void CheckLimits()
     {
-        var children = content.Transform.Children;
-        if (children.Count < 2) return;
-        CheckLeftLimit(children[0], children[^1]);
-        CheckRightLimit(children[^1], children[0]);
+        var count = content.Transform.Children.Count;
+        if (count < 2) return;
+        // In a slow frame several leave at once.
+        for (var i = 0; i < count && CheckLeftLimit(content.Transform.Children); i++) { }
+        for (var i = 0; i < count && CheckRightLimit(content.Transform.Children); i++) { }
     }
 
-    private void CheckLeftLimit(Transform child, Transform lastChild)
-    {
-        if (child.Position.X < leftLimitPoint.Transform.Position.X) Move(child, lastChild, itemOffset, content.Transform.Children.Count - 1);
-    }
+    private bool CheckLeftLimit(IReadOnlyList<Transform> children) =>
+        children[0].Position.X < leftLimitPoint.Transform.Position.X && Move(children[0], children[^1], itemOffset, children.Count - 1);
 
-    private void CheckRightLimit(Transform child, Transform firstChild)
-    {
-        if (child.Position.X > rightLimitPoint.Transform.Position.X) Move(child, firstChild, -itemOffset, 0);
-    }
+    private bool CheckRightLimit(IReadOnlyList<Transform> children) =>
+        children[^1].Position.X > rightLimitPoint.Transform.Position.X && Move(children[^1], children[0], -itemOffset, 0);
 
-    private void Move(Transform child, Transform neighbour, float offset, int place)
+    private bool Move(Transform child, Transform neighbour, float offset, int place)
     {
         child.SiblingIndex = place;
         child.LocalPosition = neighbour.LocalPosition + new Vector3(offset, 0, 0);
         content.Width += 2 * itemOffset;
+        return true;
     }
 }

@@ -1,0 +1,60 @@
+using System.Collections;
+using Game;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+using Vuro.ToolKit.AppConfiguration;
+using Vuro.ToolKit.Painting;
+
+namespace Vuro.ContentBuilder.Checks;
+
+/// <summary>The program passes over names that it does not know. Where people write them by hand, they are mistakes.</summary>
+public sealed class RecordCheck : ContentCheck
+{
+    private static readonly (string Start, Type Record)[] Records =
+    [
+        ("Resources/Characters/", typeof(CharacterSheet)),
+        ("Resources/Painting/Brushes/", typeof(PaintingBrush)),
+        ("Resources/Painting/Styles/", typeof(PaintingStyle)),
+        ("Resources/Painting/Dynamics/", typeof(PaintingDynamics)),
+        ("Resources/Settings/AppSettings_", typeof(AppSettings)),
+    ];
+
+    public override bool Takes(SourceFile file) => file.Extension == ".json" && Array.Exists(Records, r => file.Path.StartsWith(r.Start));
+
+    public override void Check(SourceFile file, ContentFiles all) =>
+        CheckValue(JToken.Parse(Encoding.UTF8.GetString(file.Bytes)), Array.Find(Records, r => file.Path.StartsWith(r.Start)).Record);
+
+    private static void CheckValue(JToken value, Type type)
+    {
+        if (typeof(IDictionary).IsAssignableFrom(type) || typeof(IStorageHooks).IsAssignableFrom(type)) return;
+        if (type.IsArray) CheckList(value, type.GetElementType()!);
+        else if (type.IsEnum) Demand(Enum.TryParse(type, (string?)value, ignoreCase: true, out _), $"'{value}' is none of {string.Join(", ", Enum.GetNames(type))}", value);
+        else if (type.IsPrimitive) CheckPlain(value, type);
+        else if (value is JObject record) CheckFields(record, type);
+    }
+
+    private static void CheckList(JToken value, Type element)
+    {
+        Demand(value is JArray, $"'{NameOf(value)}' must be a list in [ ]", value);
+        foreach (var one in value) CheckValue(one, element);
+    }
+
+    private static void CheckPlain(JToken value, Type type)
+    {
+        var isRight = type == typeof(bool) ? value.Type == JTokenType.Boolean : value.Type is JTokenType.Integer or JTokenType.Float;
+        Demand(isRight, $"'{NameOf(value)}' must be {(type == typeof(bool) ? "true or false" : "a number")}, not {value.ToString(Formatting.None)}", value);
+    }
+
+    private static void CheckFields(JObject record, Type type)
+    {
+        var fields = Array.FindAll(StoredFields.Of(type), f => f.DeclaringType != typeof(EngineObject));
+        foreach (var member in record.Properties().Where(m => m.Name != "$type"))
+        {
+            var field = Array.Find(fields, f => StoredFields.NameOf(f).Equals(member.Name, StringComparison.OrdinalIgnoreCase));
+            Demand(field != null, $"nothing is called '{member.Name}' here; there are {string.Join(", ", fields.Select(StoredFields.NameOf))}", member);
+            CheckValue(member.Value, field!.FieldType);
+        }
+    }
+
+    private static string NameOf(JToken value) => (value.Parent as JProperty)?.Name ?? value.Path;
+}
