@@ -1,5 +1,6 @@
 using Game;
 using Vuro.Installers;
+using Vuro.ToolKit.LegacyDrawing;
 using Vuro.ToolKit.Scenario;
 using Vuro.ToolKit.Scenario.TextWithFields;
 using Workshop;
@@ -32,6 +33,25 @@ public class SceneTests : DrawingTest
             Frames(20);
         }
         Assert.DoesNotContain(Logged, static l => l.Level >= EngineLogLevel.Error);
+    }
+
+    [Fact]
+    public void An_older_lesson_goes_on_where_it_was_left()
+    {
+        var part = Open();
+        part.AutoWin();
+        GameLoop.SetPaused(true);
+        GameLoop.SetPaused(false);
+        var painted = part.painter!.Tiles.Count;
+        Assert.True(painted > 0);
+        Assert.Equal(painted, Open().painter!.Tiles.Count);
+
+        static ContourDrawable Open()
+        {
+            Vuro.Engine.Scenes.Load("contour");
+            Frames(10);
+            return Vuro.Engine.Scenes.All<ContourDrawable>().Single(static part => part.DrawingEnabled);
+        }
     }
 
     [Fact]
