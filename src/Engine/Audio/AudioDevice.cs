@@ -35,6 +35,7 @@ public static unsafe class AudioDevice
     {
         if (stream == null) return;
         isClosing = true;
+        AudioOutput.Started.Set();
         mixer?.Join();
         SDL_DestroyAudioStream(stream);
         stream = null;

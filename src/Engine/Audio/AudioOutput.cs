@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace Vuro.Engine;
 
 /// <summary>
-/// Mixes all that sounds into one stereo stream. With an open <see cref="AudioDevice"/> that happens on the device's own
-/// thread; until then, and in tests, sound follows the clock of the frames.
+/// Mixes all that sounds into one stereo stream. With an open <see cref="AudioDevice"/> that happens on a thread of its own, some
+/// time ahead; until then, and in tests, sound follows the clock of the frames.
 /// </summary>
 public static class AudioOutput
 {

@@ -35,7 +35,7 @@ internal sealed class Voice(AudioClip clip, int start)
     /// <summary>The mixer has no more to do with it.</summary>
     public bool IsMixed => isMixed;
 
-    /// <summary>In samples of the clip.</summary>
+    /// <summary>In samples of the clip; with a device, that far ahead of what is heard as the sound is mixed.</summary>
     public int Position => (int)Volatile.Read(ref position);
 
     private double Step => (double)Pitch * clip.Rate / AudioOutput.Rate;
@@ -50,7 +50,7 @@ internal sealed class Voice(AudioClip clip, int start)
         else if (clip.Whole == null) SoundDecoder.Decode(clip);
     }
 
-    /// <summary>Fades out and ends.</summary>
+    /// <summary>Fades out and ends, behind what is mixed already.</summary>
     public void End() => isReleased = true;
 
     /// <summary>Its next samples are there, or none are to come.</summary>
