@@ -43,5 +43,5 @@ public sealed class ContentSums
 
     /// <summary>A file that is missing or not as it was built, if there is one.</summary>
     public string? FindDamage() =>
-        !Directory.Exists(folder) ? folder : sums.Keys.AsParallel().FirstOrDefault(p => !IsWhole(p)) is { } damaged ? Path.Combine(folder, damaged) : null;
+        !Directory.Exists(folder) ? folder : sums.Keys.FirstOrDefault(p => !IsWhole(p)) is { } damaged ? Path.Combine(folder, damaged) : null;
 }
