@@ -53,8 +53,12 @@ public static class Program
 
     private static int Run(StartArguments arguments, Action<ServiceContainer>? bindServices, Action? defineScenes)
     {
-        Describe(arguments);
-        var claim = Task.Run(ClaimDataFolder);
+        var claim = Task.Run(() =>
+        {
+            // The machine takes a while to say what it is.
+            Describe(arguments);
+            return ClaimDataFolder();
+        });
         var check = Task.Run(CheckContent);
         // The window takes as long as all that can do without it.
         var services = Task.Run(async () =>
@@ -73,6 +77,7 @@ public static class Program
         AudioDevice.Open(isSilent: arguments.IsOffscreen);
         // Other first scenes draw while they are built, which only this thread can.
         var beginsWithLogo = arguments is { Draw: null, Play: null } && defineScenes == null;
+        Task.Run(ToolKitInstaller.WarmUp);
         var begun = beginsWithLogo ? BeginLogo(services) : services;
         window.SetIcon(Path.Combine(ContentFolder.Path, "Resources/Art/interface/window-icon.png"));
         window.ShowPage();

@@ -78,7 +78,7 @@ public sealed class LessonTests : PaintingTest
             draw end «/Disc»
             enddraw
             """);
-        Assert.True(File.Exists(part.UserPaintingSavePath(TemporarySaves.SavePath_Final)));
+        Assert.True(File.Exists(part.UserPaintingSavePath(ContourDrawable.SavePath_Final)));
         Assert.False(part.IsLiving);
     }
 

@@ -22,10 +22,16 @@ public abstract class PaintingTest : DrawingTest
     /// <summary>A stroke between two places, counted from the middle of the screen.</summary>
     protected static void Drag(Vector2 from, Vector2 to, int button = 0, int steps = 12)
     {
+        DragAndHold(from, to, button, steps);
+        Press(false, to, button);
+    }
+
+    /// <summary>As <see cref="Drag"/>, without letting go.</summary>
+    protected static void DragAndHold(Vector2 from, Vector2 to, int button = 0, int steps = 12)
+    {
         Move(from);
         Press(true, from, button);
         for (var i = 1; i <= steps; i++) Move(Vector2.Lerp(from, to, i / (float)steps));
-        Press(false, to, button);
     }
 
     /// <summary>A stroke so quick that the pointer is only seen at its ends.</summary>

@@ -10,7 +10,7 @@ public sealed class PaintingTests : PaintingTest
 
     public PaintingTests() => part = RoundPart.Add(size: 160);
 
-    private string SavedFile => part.UserPaintingSavePath(TemporarySaves.SavePath_Final);
+    private string SavedFile => part.UserPaintingSavePath(ContourDrawable.SavePath_Final);
 
     [Fact]
     public void A_stroke_shows_inside_the_part_and_is_kept_when_it_ends_in_the_same_frame()
@@ -26,7 +26,7 @@ public sealed class PaintingTests : PaintingTest
         AssertLooksLike("kept stroke");
         Assert.False(part.IsLiving);
 
-        TemporarySaves.MakeFinal();
+        ContourDrawable.TemporarySaves_MakeFinal();
         part.ForceLoadUserPainting();
         Frames(1);
         AssertLooksLike("kept stroke");
@@ -74,12 +74,33 @@ public sealed class PaintingTests : PaintingTest
     }
 
     [Fact]
+    public void A_painting_goes_on_after_the_program_ended_in_the_middle()
+    {
+        part.FillingAlphaMax = 0;
+        Begin();
+        Drag(new Vector2(-50, 20.25f), new Vector2(50, 20.25f));
+        GameLoop.SetPaused(true);
+        GameLoop.SetPaused(false);
+        part.ResetDrawable();
+        part.LoadUserPainting(makeNoLongerReadable: false, ContourDrawable.SavePath_Temporary);
+
+        Begin();
+        part.MySave();
+        FramesUntil(() => part.CompletenessIsCalculated);
+        Assert.True(part.ContourCount > 0);
+        Drag(new Vector2(-50, -20.25f), new Vector2(50, -20.25f));
+        End();
+        var pixels = Read().GetPixels32();
+        Assert.All([20, -20], y => Assert.Equal(Blue, pixels[Screen.Width / 2 + (Screen.Height / 2 + y) * Screen.Width]));
+    }
+
+    [Fact]
     public void An_untouched_part_leaves_the_painting_from_before()
     {
         Begin();
         Drag(new Vector2(-50, 0), new Vector2(50, 0));
         End();
-        TemporarySaves.MakeFinal();
+        ContourDrawable.TemporarySaves_MakeFinal();
         var before = File.ReadAllBytes(SavedFile);
 
         part.ResetDrawable();
@@ -89,7 +110,7 @@ public sealed class PaintingTests : PaintingTest
         Assert.False(part.IsLiving);
         Begin();
         End();
-        TemporarySaves.MakeFinal();
+        ContourDrawable.TemporarySaves_MakeFinal();
         Assert.Equal(before, File.ReadAllBytes(SavedFile));
     }
 
@@ -152,7 +173,7 @@ public sealed class PaintingTests : PaintingTest
         part.DrawingEnabled = false;
         Frames(2);
         AssertLooksLike("painted by itself");
-        Assert.False(File.Exists(part.UserPaintingSavePath(TemporarySaves.SavePath_Temporary)));
+        Assert.False(File.Exists(part.UserPaintingSavePath(ContourDrawable.SavePath_Temporary)));
     }
 
     [Fact]
@@ -201,8 +222,10 @@ public sealed class PaintingTests : PaintingTest
         canvas.DrawingEnabled = true;
         Frames(2);
         Drag(new Vector2(-100, 50), new Vector2(100, -50));
-        Frames(1);
-        TemporarySaves.MakeFinal();
+        // The second one is not over yet when painting ends.
+        DragAndHold(new Vector2(-100, -50), new Vector2(100, 50));
+        canvas.DrawingEnabled = false;
+        ContourDrawable.TemporarySaves_MakeFinal();
         var tiles = canvas.painter!.Tiles.ToDictionary(static t => t.Key, static t => t.Value.pixmap!.Pixels.ToArray());
         Assert.NotEmpty(tiles);
 

@@ -48,6 +48,15 @@ public sealed class StampTests
     }
 
     [Fact]
+    public void A_white_picture_leaves_no_dark_edges_at_any_size()
+    {
+        var picture = new Texture2D(8, 8);
+        picture.SetPixels32([.. Enumerable.Range(0, 64).Select(static i => (i / 8 + i) % 2 == 0 ? (Color32)Color.White : default)]);
+        var brush = new CanvasPainterBrush(picture, 21, new Color32(200, 100, 50));
+        Assert.All(brush.CachedPixmap!.Pixels.Where(static p => p.A > 30), static p => Assert.InRange(p.R, 190, 200));
+    }
+
+    [Fact]
     public void Each_way_to_paint_has_its_own_sum()
     {
         Assert.Equal(new Color32(128, 0, 127), PaintOp_AlphaBlend.Apply(Red.SetA(128), Blue));

@@ -80,6 +80,30 @@ public sealed class BundleTests : PromoTest
     }
 
     [Fact]
+    public void A_copy_that_was_damaged_on_this_device_is_fetched_anew()
+    {
+        Package("svc-dynamic-links/appsidentifiersstate-2", Apps);
+        using var server = new LoopbackServer((_, _) => Bundle("a"));
+        Ask(StartProvider(server), Icon, "first");
+        FramesUntilAnswers(1);
+        AssetBundle.All.Single().Unload();
+        var kept = Directory.GetFiles(BundleCache.Folder, "*", SearchOption.AllDirectories).Single();
+        var content = File.ReadAllBytes(kept);
+        // Within the packed object, so that the archive still opens.
+        content[60] ^= 0xFF;
+        File.WriteAllBytes(kept, content);
+
+        foreach (var run in new[] { "second", "third" })
+        {
+            Ask(new SceneObject(run).AddComponent<CrossBundleProvider>(), Icon, run);
+            FramesUntilAnswers(run == "second" ? 2 : 3);
+            AssetBundle.All.Single().Unload();
+        }
+        Assert.Equal(["first CTRL", "second CTRL", "third CTRL"], answers);
+        Assert.Equal(2, server.Asked.Count);
+    }
+
+    [Fact]
     public void A_mark_tells_developers_the_store()
     {
         Package("svc-dynamic-links/appsidentifiersstate-2", Apps);

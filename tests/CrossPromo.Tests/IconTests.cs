@@ -1,3 +1,4 @@
+using System.Text;
 using Vuro.ToolKit.ApplicationState;
 using Vuro.ToolKit.CrossPromotion.Runtime;
 using Vuro.ToolKit.CrossPromotion.Service;
@@ -63,6 +64,25 @@ public sealed class IconTests : PromoTest
         Assert.Equal(1, loader.CountIconsForCurrentLanguage());
         Assert.Equal("a", loader.GetIconCopyByIndex(0)!.appTag);
         Assert.Null(loader.GetIconCopyByIndex(1));
+    }
+
+    [Fact]
+    public void On_the_first_run_they_come_as_soon_as_the_lists_do()
+    {
+        using var server = Serve(name => Encoding.UTF8.GetBytes(name switch
+        {
+            "appsidentifiersstate-2.json" => Apps,
+            "google-crosspromobundles-2-1.json" => Catalogue("a"),
+            "google-crosspromostate-3-1.json" => Priorities("a"),
+            _ => "",
+        }) is { Length: > 0 } document ? document : Bundle("a", Corners));
+        Start(("kwil_ss_ovhUrl", server.Url), ("kwil_cp_configVersion", "1"), ("kwil_cp_bundleConfigVersion", "1"), ("kwil_ai_configVersion", "1"));
+        var loader = Services.Resolve<CrossPromoLoader>();
+        loader.LoadPromoForCurrentLanguage();
+        Assert.Empty(loader.GetIconCopiesForCurrentLanguage());
+        FramesUntil(() => asked.Contains("a-banner en"));
+        FramesUntilLoaded(loader);
+        Assert.Equal("a", loader.GetIconCopiesForCurrentLanguage().Single().appTag);
     }
 
     [Fact]

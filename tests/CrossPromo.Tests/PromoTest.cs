@@ -47,15 +47,19 @@ public abstract class PromoTest : EngineTest
     protected static void PackageLists(params string[] tags)
     {
         Package("svc-dynamic-links/appsidentifiersstate-2", Apps);
-        Package("svc-cross-promotion/google-crosspromobundles-2", $$"""
-            {"codeVersion": 1, "bundles": [{{string.Join(',', tags.Select(t =>
-                $$"""{"appTag": "{{t}}", "versions": [{"appVersion": "1.0.0", "icoBundleCode": "1-1", "bannerBundleCode": "1-1", "languages": [1, 8]}]}"""))}}]}
-            """);
-        Package("svc-cross-promotion/google-crosspromostate-3", $$"""
-            {"codeVersion": 1, "priorities": [{"userType": 0, "languages": [{"language": 0, "tags": [{{string.Join(',', tags.Select((t, i) =>
-                $$"""{"tag": "{{t}}", "weight": {{50 - 10 * i % 50}}}"""))}}]}]}]}
-            """);
+        Package("svc-cross-promotion/google-crosspromobundles-2", Catalogue(tags));
+        Package("svc-cross-promotion/google-crosspromostate-3", Priorities(tags));
     }
+
+    protected static string Catalogue(params string[] tags) => $$"""
+        {"codeVersion": 1, "bundles": [{{string.Join(',', tags.Select(t =>
+            $$"""{"appTag": "{{t}}", "versions": [{"appVersion": "1.0.0", "icoBundleCode": "1-1", "bannerBundleCode": "1-1", "languages": [1, 8]}]}"""))}}]}
+        """;
+
+    protected static string Priorities(params string[] tags) => $$"""
+        {"codeVersion": 1, "priorities": [{"userType": 0, "languages": [{"language": 0, "tags": [{{string.Join(',', tags.Select((t, i) =>
+            $$"""{"tag": "{{t}}", "weight": {{50 - 10 * i % 50}}}"""))}}]}]}]}
+        """;
 
     /// <summary>As a store hands it out.</summary>
     /// <param name="content">What is in it beside an empty "CTRL".</param>

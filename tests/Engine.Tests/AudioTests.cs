@@ -44,6 +44,41 @@ public class AudioTests : EngineTest
     }
 
     [Fact]
+    public void What_begins_is_heard_at_once_although_sound_is_mixed_ahead()
+    {
+        const int taken = 1024;
+        AudioOutput.Recording = null;
+        var ahead = new SoundAhead();
+        var waiting = new Queue<float>();
+        var device = new List<float>();
+        Place(Make(Rate, _ => 0.25f)).Play();
+        Play(ahead.Begin(0));
+        Play(ahead.Continue(Left()));
+        Place(Make(Rate, _ => 0.5f)).Play();
+        var sound = ahead.Begin(Left()).ToArray();
+        waiting.Clear();
+        Play(sound);
+        for (var i = 0; i < 10; i++) Play(ahead.Continue(Left()));
+
+        AssertSmooth(device, 0.01f);
+        Assert.Equal(0.25f, device[2 * taken - 1], 0.001f);
+        Assert.Equal(0.75f, device[2 * taken + Ramp], 0.001f);
+        Assert.All(device[(2 * taken + Ramp)..], sample => Assert.Equal(0.75f, sample, 0.001f));
+
+        int Left() => waiting.Count / 2;
+
+        void Play(ReadOnlySpan<float> samples)
+        {
+            foreach (var sample in samples) waiting.Enqueue(sample);
+            for (var i = 0; i < taken; i++)
+            {
+                device.Add(waiting.Dequeue());
+                waiting.Dequeue();
+            }
+        }
+    }
+
+    [Fact]
     public void A_clip_plays_sample_by_sample_and_ends_at_its_start()
     {
         var source = Place(Make(2000, i => i / 4000f));

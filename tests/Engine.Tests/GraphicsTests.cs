@@ -188,6 +188,11 @@ public class GraphicsTests : DrawingTest
         EngineObject.Destroy(target);
         Assert.Throws<ArgumentException>(() => Graphics.Clear(target, Color.White));
         Graphics.Draw(new DrawCall { Material = new Material(Shader.Find("none of that name")), Vertices = batch });
+        Exception? elsewhere = null;
+        var other = new Thread(() => elsewhere = Record.Exception(() => Graphics.Clear(null, Color.White)));
+        other.Start();
+        other.Join();
+        Assert.IsType<InvalidOperationException>(elsewhere);
     }
 
     [Fact]

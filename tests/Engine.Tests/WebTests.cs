@@ -57,6 +57,7 @@ public class WebTests : EngineTest
         var form = server.Asked[^1];
         Assert.InRange(form.IndexOf("name=\"b\"", StringComparison.Ordinal), 1, form.IndexOf("name=\"a\"", StringComparison.Ordinal));
         Assert.Contains("zwölf", form);
+        Assert.Equal(0, Ask(new HttpRequest(server.Url) { LargestBody = 1 }).StatusCode);
         Assert.Equal(0, Ask(new HttpRequest("http://127.0.0.1:1/")).StatusCode);
         Assert.Equal(0, Ask(new HttpRequest("no address")).StatusCode);
     }

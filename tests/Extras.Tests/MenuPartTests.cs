@@ -1,6 +1,7 @@
 using PrivacyMenu;
 using Vuro.ToolKit.AppConfiguration;
 using Vuro.ToolKit.ApplicationState;
+using Vuro.ToolKit.CrossPromotion.Runtime;
 using Vuro.ToolKit.Enums;
 using Vuro.ToolKit.Preferences.Local;
 using Vuro.ToolKit.StandardMenus;
@@ -29,6 +30,19 @@ public sealed class MenuPartTests : DrawingTest
         if (part is ButtonWidget button) (button.widgetSettings.isTouchEffect, button.widgetSettings.parentalGate) = (false, false);
         prepare?.Invoke(part);
         return part;
+    }
+
+    [Theory]
+    [InlineData(QuentaAppUILang.ko, false, 826)]
+    [InlineData(QuentaAppUILang.de, true, 40)]
+    public void Texts_of_banners_have_a_fixed_size_in_some_languages(QuentaAppUILang language, bool fits, float size)
+    {
+        AppState.instance.currentLang = language;
+        var text = new SceneObject("Text").AddComponent<Label>();
+        (text.RectTransform.Size, text.Text, text.AutoSize, text.LargestSize) = (new Vector2(4000, 2000), "Zoo", true, 40);
+        Add<BannerTextLangAdaptator>(home: text.Object);
+        Frames(1);
+        Assert.Equal((fits, size), (text.AutoSize, text.FontSize));
     }
 
     [Fact]

@@ -94,6 +94,32 @@ public sealed class GalleryTests : OtherAppsTest
     }
 
     [Fact]
+    public void A_game_can_ask_something_of_every_opening_and_is_told_what_happens()
+    {
+        var told = new List<string?>();
+        GoHomeWithIcons();
+        Tap(PrivacyNote);
+        Pass(1);
+        (Gallery.ItemsLimit, Gallery.ForceShowAdMode, Gallery.RandomLoadingDuration) = (1, true, 0.5f);
+        Gallery.OnOpened += (_, e) => told.Add($"opened {e.ActualAppTag}");
+        Gallery.OnItemInitialization += (tag, _, _) => told.Add($"joined {tag}");
+        Gallery.OnClosed += (_, e) => told.Add($"closed {e.ActualAppTag}");
+        Gallery.OnZeroItems += () => told.Add("nothing");
+        var loader = ServiceContainer.Project!.Resolve<CrossPromoLoader>();
+        Assert.True(loader.ShowCrossPromoGallery("bugs", isSingleBanner: false));
+        Pass(1);
+        Assert.Equal((1, 1, true, false, "bugs"), (Gallery.ItemsCount, Gallery.LoadedItemsCount, Gallery.IsAd, Gallery.IsSingleBanner, Gallery.StartingTag));
+        Assert.False(loader.ShowCrossPromoGallery("unknown", isSingleBanner: true));
+        Assert.Equal(default, AppState.instance.uiViewMode);
+        Assert.True(loader.ShowCrossPromoGallery("bugs", isSingleBanner: false));
+        Pass(1);
+        Tap(CloseButton);
+        Pass(1);
+        Assert.Equal(["opened ", "joined bugs", "nothing", "opened ", "joined bugs", "closed bugs"], told);
+        AssertNothingWentWrong();
+    }
+
+    [Fact]
     public void As_an_advert_it_takes_the_apps_in_turn()
     {
         GoHomeWithIcons();

@@ -58,4 +58,19 @@ public class HouseAdvertsTests : DrawingTest
         Frames(2);
         Assert.Equal(Color.White, (Color)ColorAt(0.5f, 0.02f));
     }
+
+    [Fact]
+    public void The_watching_animal_keeps_to_the_left_edge_above_a_banner()
+    {
+        var camera = GameCameras.Add("Edge", 1, CameraClear.Depth, 1);
+        camera.Object.AddComponent<WatchingCamera>();
+        BannerCameras.KeepAbove(camera);
+        Frames(2);
+        var corner = WindowLayout.ToWorld(0, 720, 0);
+        Assert.Equal(0, camera.WorldToScreen(corner).X, 1f);
+        Adverts.ShowBanner();
+        Frames(2);
+        Assert.Equal(0, camera.WorldToScreen(corner).X, 1f);
+        Assert.InRange(camera.WorldToScreen(corner).Y, Adverts.BannerHeight, Screen.Height / 4);
+    }
 }

@@ -51,4 +51,18 @@ public sealed class OtherAppsTests : OtherAppsTest
         Assert.DoesNotContain(Scenes.AllObjects(), o => o.Name is "Other apps" or "CrossItemLoader");
         Assert.False(Directory.Exists(BundleCache.Folder));
     }
+
+    [Fact]
+    public void Each_way_home_leaves_as_much_behind_as_the_one_before()
+    {
+        GoHomeWithIcons();
+        var before = Scenes.AllObjects().Count();
+        for (var i = 0; i < 3; i++)
+        {
+            Scenes.Load(1);
+            Pass(2);
+        }
+        Assert.Equal(before, Scenes.AllObjects().Count());
+        AssertNothingWentWrong();
+    }
 }

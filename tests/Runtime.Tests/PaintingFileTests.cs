@@ -85,6 +85,19 @@ public class PaintingFileTests : EngineTest
             PaintingFile.Write(bytesPerPixel, 6, 3, Bounds, new Color(0.2f, 0.4f, -1, 2), painting, flattened, infos);
     }
 
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(1, 3)]
+    [InlineData(127, 3)]
+    [InlineData(16384, 3)]
+    public void There_is_room_for_paintings_that_cannot_be_packed(int stretch, int gap)
+    {
+        var painting = Enumerable.Range(0, 4 * 300 * 300).Select(i => (byte)(i % (stretch + gap) < stretch ? 1 : 0)).ToArray();
+        var read = PaintingFile.Read(PaintingFile.Write(4, 300, 300, Bounds, Color.White, painting, painting, [new CanvasFillingInfo()]));
+        Assert.Equal(painting, read.Painting!.Unpack());
+        Assert.Equal(painting, read.Flattened!.Unpack());
+    }
+
     [Fact]
     public void Every_cut_is_noticed()
     {

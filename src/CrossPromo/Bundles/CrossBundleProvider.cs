@@ -3,6 +3,9 @@ namespace Vuro.ToolKit.CrossPromotion.Service.Internals;
 /// <summary>Gives everybody who asks for the template of a bundle an object of their own. Each bundle is downloaded once and stays loaded.</summary>
 public sealed class CrossBundleProvider : Behaviour
 {
+    /// <summary>In place of a server's label, for a bundle that was at hand.</summary>
+    private const string Cache = "cache";
+
     private readonly ILog logger = LogFactory.CreateFor<CrossBundleProvider>();
     private readonly Dictionary<string, BundleData> bundles = [];
     private IFileLoader fileLoader = null!;
@@ -54,7 +57,7 @@ public sealed class CrossBundleProvider : Behaviour
         {
             data.ActualName = result.ActualBundleName;
             data.Bundle = result.Bundle;
-            data.Storage = result.Storage == "" ? "cache" : result.Storage;
+            data.Storage = result.Storage == "" ? Cache : result.Storage;
             if (data.Bundle != null) MakeTemplates(data, isFirst: true);
             else data.GiveUp();
         };
@@ -71,6 +74,15 @@ public sealed class CrossBundleProvider : Behaviour
             if (template != null)
             {
                 HandOut(data, template);
+                return;
+            }
+            if (isFirst && data.Storage == Cache)
+            {
+                logger.Warning("Bundle {0} is damaged on this device and is fetched anew.", data.Name);
+                data.Unload();
+                Guard.Run(() => BundleCache.Clear(data.ActualName));
+                data.State = BundleState.InitialDownload;
+                Download(data);
                 return;
             }
             if (isFirst)
@@ -110,9 +122,14 @@ public sealed class CrossBundleProvider : Behaviour
         public void GiveUp()
         {
             State = BundleState.Unavailable;
+            Unload();
+            Fail(isFinal: true);
+        }
+
+        public void Unload()
+        {
             Bundle?.Unload();
             Bundle = null;
-            Fail(isFinal: true);
         }
 
         /// <summary>Nobody is told twice.</summary>

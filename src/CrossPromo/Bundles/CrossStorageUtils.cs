@@ -31,7 +31,12 @@ public static class CrossStorageUtils
     {
         if (statusCode is 100 or 101 or >= 200 and <= 206 or >= 300 and <= 307 or >= 400 and <= 417 or 426 or >= 500 and <= 505)
             return ((HttpStatusCode)statusCode).ToString();
-        return errorMessage == "" ? Unknown : "UnidentifiedError";
+        return errorMessage switch
+        {
+            "" => Unknown,
+            "Response has empty body" => "EmptyResponceBody",
+            _ => errorMessage.Contains("Exception message: ", StringComparison.Ordinal) ? "Exception" : "UnidentifiedError",
+        };
     }
 
     private static string ParseOvhAccount(string account)

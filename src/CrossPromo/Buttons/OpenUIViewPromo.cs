@@ -27,7 +27,7 @@ public sealed class OpenUIViewPromo : ButtonWidget
     /// <summary>Only the first one names the icon's object.</summary>
     public event EventHandler<PromoItemEventArgs>? Clicked, BannerOpened, BannerClosed, Destroyed;
 
-    private bool IsLocked => !icon.IsAlive() || AppState.instance.uiViewMode != 0 || AppState.instance.lockWidgets;
+    private bool IsLocked => !icon.IsAlive() || AppState.instance.isShowUIView || AppState.instance.lockWidgets;
 
     private bool IsSingleBanner => cpRemoteSettings.PositionScroll.Value is var last
         && (last <= 0 || last < AllScroll && last < icon!.PositionForAnalytics);

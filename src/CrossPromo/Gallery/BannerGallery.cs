@@ -11,7 +11,7 @@ namespace Vuro.ToolKit.CrossPromotion.Service.Impl;
 /// The view that shows the maker's other apps over the whole screen: a row of icons, and above it the banner of the app in the
 /// middle; or a single banner. Its controls are the game's own.
 /// </summary>
-public sealed class BannerGallery : Behaviour
+public sealed partial class BannerGallery : Behaviour
 {
     private const QuentaAppUIViewMode UIViewMode = QuentaAppUIViewMode.CrossPromotionView;
     private const string GalleryOptionsPath = "UI/CrossPromotion_Gallery_Options";
@@ -35,16 +35,13 @@ public sealed class BannerGallery : Behaviour
     private BannerGalleryOpening? opening;
     private int startingIndex;
 
-    /// <summary>With the app's tag: its button was touched.</summary>
-    public event Action<string>? ItemActivated;
-
-    public event Action? Opened, FailedToOpen, Closed;
-
     /// <summary>The foremost of those that see the layer on which the game has put the controls.</summary>
-    public Camera? MainCamera => mainCamera.IsAlive() ? mainCamera
-        : mainCamera = Camera.All.LastOrDefault(c => c.TargetTexture == null && (c.CullingMask & 1 << Object.Layer) != 0);
-
-    public bool IsOpen => opening != null;
+    public Camera? MainCamera
+    {
+        get => mainCamera.IsAlive() ? mainCamera
+            : mainCamera = Camera.All.LastOrDefault(c => c.TargetTexture == null && (c.CullingMask & 1 << Object.Layer) != 0);
+        set => mainCamera = value;
+    }
 
     private void Construct(AppState appState, AppAvailabilityService appAvailabilityService, AppStoreProxy storeProxy, CrossItemLoader itemLoader) =>
         (this.appState, this.appAvailabilityService, this.storeProxy, this.itemLoader) = (appState, appAvailabilityService, storeProxy, itemLoader);
@@ -56,17 +53,29 @@ public sealed class BannerGallery : Behaviour
         if (!Initialize())
         {
             MessageBus.Dispatch(AMEvents.showUIView, UIViewMode, false);
-            FailedToOpen?.Invoke();
+            OnFailedToInitialize?.Invoke();
+            OnFailedToOpen?.Invoke();
             return false;
         }
+        var wasOpen = IsOpen;
         Clear();
+        request = request with
+        {
+            IsSingleBanner = request.IsSingleBanner || ForceSingleBanner,
+            ShowAdAlert = request.ShowAdAlert || ForceShowAdMode,
+            SendCloseAnalytics = request.SendCloseAnalytics || ForceSendCloseAnalytics,
+        };
+        Language = request.Language;
         if (request.IsSingleBanner)
             request = request with { BundleInfos = FilterOneItem(request.BundleInfos, request.StartingTag, request.Language), CanAdd = false };
         AddItems(request);
         if (items.Count == 0 || !request.CanAdd && !items.Exists(static i => i.IsLoaded))
         {
-            Clear();
-            FailedToOpen?.Invoke();
+            // Whatever it showed before is gone, too.
+            if (wasOpen) Leave();
+            else Clear();
+            OnZeroItems?.Invoke();
+            OnFailedToOpen?.Invoke();
             return false;
         }
         opening = request;
@@ -76,7 +85,7 @@ public sealed class BannerGallery : Behaviour
         RefreshLayout();
         appState.uiViewMode |= UIViewMode;
         MessageBus.Dispatch(AMEvents.showUIView, UIViewMode, true);
-        Opened?.Invoke();
+        OnOpened?.Invoke(this, new(items.Find(static i => i.IsLoaded)?.BundleInfo.AppTag));
         return true;
     }
 
@@ -84,11 +93,9 @@ public sealed class BannerGallery : Behaviour
     {
         if (opening is not { } closing) return;
         if (closing.SendCloseAnalytics) storeProxy.SendAnalytics(closing.AnalyticsEvent, "close", null);
-        MessageBus.Dispatch(AMEvents.closeUIView, UIViewMode);
-        appState.uiViewMode &= ~UIViewMode;
-        Clear();
-        MessageBus.Dispatch(AMEvents.afterCloseUIView, UIViewMode);
-        Closed?.Invoke();
+        var last = scroll.Index < 0 ? null : items[scroll.Index].BundleInfo.AppTag;
+        Leave();
+        OnClosed?.Invoke(this, new(last));
     }
 
     /// <summary>The apps with this tag. Without a tag, one that could be shown at once and has not been shown yet.</summary>
@@ -158,14 +165,23 @@ public sealed class BannerGallery : Behaviour
         return true;
     }
 
+    private void Leave()
+    {
+        MessageBus.Dispatch(AMEvents.closeUIView, UIViewMode);
+        appState.uiViewMode &= ~UIViewMode;
+        Clear();
+        MessageBus.Dispatch(AMEvents.afterCloseUIView, UIViewMode);
+    }
+
     private void AddItems(BannerGalleryOpening request)
     {
         var backdrop = controls!.FindBackdrop(options.IconBackdropName);
-        foreach (var app in request.BundleInfos.Where(MayShow).DistinctBy(static a => a.AppTag))
+        foreach (var app in request.BundleInfos.Take(ItemsLimit < 0 ? int.MaxValue : ItemsLimit).Where(MayShow).DistinctBy(static a => a.AppTag))
         {
             var (index, item) = (items.Count, new BannerGalleryItem(app, request.Language, request.AnalyticsEvent, options, backdrop, itemsParent));
             item.IconTouched += () => scroll.MoveTo(index);
-            item.BannerTouched += () => ItemActivated?.Invoke(app.AppTag);
+            item.BannerTouched += () => OnItemActivated?.Invoke(this, new(app.AppTag));
+            item.Initialized += (icon, banner) => OnItemInitialization?.Invoke(app.AppTag, icon, banner);
             item.BannerShown += () => storeProxy.SendAnalytics(request.AnalyticsEvent, "show", app.AppTag, iconTag: request.IsSingleBanner ? null : request.StartingTag);
             items.Add(item);
             scroll.Add(item);
@@ -182,7 +198,7 @@ public sealed class BannerGallery : Behaviour
     private void AttachDownloads()
     {
         foreach (var item in items)
-            if (!item.IsLoaded) item.Attach(itemLoader.Transform);
+            if (!item.IsLoaded) item.Attach(itemLoader.Transform, Admission);
     }
 
     private void Clear()
@@ -190,6 +206,7 @@ public sealed class BannerGallery : Behaviour
         opening = null;
         foreach (var item in items) item.Dispose();
         items.Clear();
+        itemLoadTimes.Clear();
         scroll.Clear();
         Object.SetActive(false);
         foreach (var (camera, layers) in hidden)
@@ -211,7 +228,7 @@ public sealed class BannerGallery : Behaviour
     {
         if (MainCamera is not { } camera || camera.PixelWidth <= 0 || camera.PixelHeight <= 0) return;
         Align(camera);
-        var safe = Screen.SafeArea;
+        var safe = SafeAreaMargins.Apply(Screen.SafeArea);
         safe = Rect.FromMinMax(MathF.Max(safe.XMin - camera.PixelRect.X, 0), MathF.Max(safe.YMin - camera.PixelRect.Y, 0),
             MathF.Min(safe.XMax - camera.PixelRect.X, camera.PixelWidth), MathF.Min(safe.YMax - camera.PixelRect.Y, camera.PixelHeight));
         var layout = GalleryLayout.For(options, new Vector2(camera.PixelWidth, camera.PixelHeight), safe, opening!.IsSingleBanner);

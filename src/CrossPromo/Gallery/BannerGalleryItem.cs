@@ -6,6 +6,7 @@ namespace Vuro.ToolKit.CrossPromotion.Gallery;
 /// <summary>An app in the gallery: copies of its icon and its banner, as soon as both have been downloaded.</summary>
 internal sealed class BannerGalleryItem(AppBundleInfo bundleInfo, QuentaAppUILang language, string analyticsEvent, BannerGalleryOptions options, SceneObject? backdrop, Transform parent) : GalleryPlace
 {
+    private readonly string iconName = StringUtils.GetIconObjName(bundleInfo.AppTag, language), bannerName = StringUtils.GetBannerObjName(bundleInfo.AppTag, language);
     private readonly SceneObject container = new(bundleInfo.AppTag, parent) { Layer = parent.Object.Layer };
     private PromoIconOriginal? iconOriginal;
     private PromoBannerOriginal? bannerOriginal;
@@ -13,6 +14,9 @@ internal sealed class BannerGalleryItem(AppBundleInfo bundleInfo, QuentaAppUILan
     private bool isBroken;
 
     public event Action? IconTouched, BannerTouched;
+
+    /// <summary>With the copies of its icon and its banner.</summary>
+    public event Action<SceneObject, SceneObject>? Initialized;
 
     /// <summary>The banner has come into the picture.</summary>
     public event Action? BannerShown;
@@ -25,10 +29,11 @@ internal sealed class BannerGalleryItem(AppBundleInfo bundleInfo, QuentaAppUILan
     public override bool IsReady => banner != null || Initialize();
 
     /// <summary>Looks for what has been downloaded.</summary>
-    public void Attach(Transform downloads)
+    /// <param name="mayJoin">Asked by the name of each.</param>
+    public void Attach(Transform downloads, Predicate<string> mayJoin)
     {
-        if (!iconOriginal.IsAlive()) iconOriginal = downloads.Find(StringUtils.GetIconObjName(bundleInfo.AppTag, language))?.GetComponent<PromoIconOriginal>();
-        if (!bannerOriginal.IsAlive()) bannerOriginal = downloads.Find(StringUtils.GetBannerObjName(bundleInfo.AppTag, language))?.GetComponent<PromoBannerOriginal>();
+        if (!iconOriginal.IsAlive() && downloads.Find(iconName) is { } icon && mayJoin(iconName)) iconOriginal = icon.GetComponent<PromoIconOriginal>();
+        if (!bannerOriginal.IsAlive() && downloads.Find(bannerName) is { } banner && mayJoin(bannerName)) bannerOriginal = banner.GetComponent<PromoBannerOriginal>();
     }
 
     public void DisplayIcon(Rect screen, Rect cell) => icon?.Display(screen, cell, default);
@@ -64,6 +69,7 @@ internal sealed class BannerGalleryItem(AppBundleInfo bundleInfo, QuentaAppUILan
         }
         icon.Show(options.UseIconAnimation);
         banner.Show(options.UseBannerAnimation);
+        Initialized?.Invoke(icon.Root, banner.Root);
         return true;
     }
 

@@ -9,11 +9,23 @@ public sealed class LoggerFilterInject(LoggerInject logger)
     public LoggerFilterInject BindCrossPromoLogFilters(bool enableCrossPromoBundleFilter, bool enablePromoStateFilter,
         bool enableLoadingBundlesFilter, bool enablePromoUsageLogAnimationFilter, bool enableAppsCountriesStateLogFilter)
     {
-        if (enableCrossPromoBundleFilter) logger.BindFilter(new CrossPromoBundlesLogFilter());
-        if (enablePromoStateFilter) logger.BindFilter(new CrossPromoStateLogFilter());
-        if (enableLoadingBundlesFilter) logger.BindFilter(new LoadingBundlesLogFilter());
-        if (enablePromoUsageLogAnimationFilter) logger.BindFilter(new PromoUsageLogAnimationFilter());
-        if (enableAppsCountriesStateLogFilter) logger.BindFilter(new AppsCountriesStateLogFilter());
+        if (enableCrossPromoBundleFilter) BindCrossPromoBundlesLogFilter();
+        if (enablePromoStateFilter) BindCrossPromoStateLogFilter();
+        if (enableLoadingBundlesFilter) BindLoadingBundlesLogFilter();
+        if (enablePromoUsageLogAnimationFilter) BindPromoUsageLogAnimationFilter();
+        if (enableAppsCountriesStateLogFilter) BindAppsCountriesStateLogFilter();
+        return this;
+    }
+
+    public LoggerFilterInject BindCrossPromoBundlesLogFilter() => Bind(new CrossPromoBundlesLogFilter());
+    public LoggerFilterInject BindCrossPromoStateLogFilter() => Bind(new CrossPromoStateLogFilter());
+    public LoggerFilterInject BindLoadingBundlesLogFilter() => Bind(new LoadingBundlesLogFilter());
+    public LoggerFilterInject BindPromoUsageLogAnimationFilter() => Bind(new PromoUsageLogAnimationFilter());
+    public LoggerFilterInject BindAppsCountriesStateLogFilter() => Bind(new AppsCountriesStateLogFilter());
+
+    private LoggerFilterInject Bind(TopicFilter filter)
+    {
+        logger.BindFilter(filter);
         return this;
     }
 }

@@ -123,6 +123,15 @@ public sealed class CrossPromoLoader(
             apps = Config.GetPromoTagsListForLanguage(language = state.FallbackLanguage);
         }
         crossItemLoader.SetBundleInfos(CrossPromoName, language, apps, startDownloading: true);
+        // On the first run the lists may come after they are asked for.
+        promoConfigProvider.Changed -= LoadAgain;
+        if (apps.Count == 0) promoConfigProvider.Changed += LoadAgain;
+    }
+
+    private void LoadAgain()
+    {
+        state.UseFallbackLanguage = false;
+        LoadPromoForCurrentLanguage();
     }
 
     private List<PromoIconOriginal> GetOriginalIconsForLanguage(QuentaAppUILang language)

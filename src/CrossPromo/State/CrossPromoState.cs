@@ -34,13 +34,8 @@ public sealed class CrossPromoState : ICrossPromoState
         remotesToken.Subscribe((_, _) => InitializeService());
     }
 
-    /// <summary>The remote values are there; downloads wait for it.</summary>
     public bool Initialized { get; private set; }
-
-    /// <summary>Seconds without downloads after the language has changed.</summary>
     public float LoadNewLangDelay { get; private set; }
-
-    /// <summary>Seconds for which an icon that nobody shows stays loaded.</summary>
     public float UnloadUnusedPromoDelay { get; private set; }
 
     public QuentaAppUILang FallbackLanguage => QuentaAppUILang.en;
@@ -48,10 +43,8 @@ public sealed class CrossPromoState : ICrossPromoState
     /// <summary>There is nothing to show in the user's own language.</summary>
     public bool UseFallbackLanguage { get; set; }
 
-    /// <summary>The language of the shown apps.</summary>
     public QuentaAppUILang CurrentLanguage => UseFallbackLanguage ? FallbackLanguage : languageState.CurrentLanguage;
 
-    /// <summary>How many apps there are in the fallback language, or else in the first language that has any.</summary>
     public int FallbackLanguagePlacesCount =>
         promos.OrderByDescending(p => p.Language == FallbackLanguage).Select(static p => p.Count).FirstOrDefault(static count => count > 0);
 
@@ -62,7 +55,6 @@ public sealed class CrossPromoState : ICrossPromoState
 
     public bool AreIconsAllowed => AreIconsAllowedInThisSession && (!ShowOnlyAfterMinigame || WasMinigameLaunched);
 
-    /// <summary>Once true it stays so, in later runs too.</summary>
     public bool WasMinigameLaunched
     {
         get => CPLocalPrefs.GetBool(WasMinigameLaunchedKey);
@@ -84,10 +76,8 @@ public sealed class CrossPromoState : ICrossPromoState
         logger.Info("set number of promos to place for {0} lang: {1}", numberOfPromos, lang);
     }
 
-    /// <param name="defaultValue">Where the game has not said how many places it has.</param>
     public int GetPlacesCountForCurrentLanguage(int defaultValue) => places.GetValueOrDefault(CurrentLanguage, defaultValue);
 
-    /// <summary>The game must have told its number of places before.</summary>
     public int GetPromosCountForCurrentLanguage() => AreIconsAllowed ? promos.First(p => p.Language == CurrentLanguage).Count : 0;
 
     public int GetAvailableIconsCountForCurrentLanguage() =>

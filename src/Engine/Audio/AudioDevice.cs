@@ -7,10 +7,14 @@ namespace Vuro.Engine;
 /// <summary>The machine's sound output. Where there is none, a silent one keeps the time.</summary>
 public static unsafe class AudioDevice
 {
-    private const int BufferFrames = 512;
+    private const int FrameSize = 2 * sizeof(float);
 
-    private static readonly float[] Buffer = new float[BufferFrames * 2];
+    /// <summary>In milliseconds. Two thirds of what is mixed ahead are always there, longer than any collection takes.</summary>
+    private const int Pace = 40;
+
     private static SDL_AudioStream* stream;
+    private static Thread? mixer;
+    private static volatile bool isClosing;
 
     /// <summary>Lets everything sound from now on.</summary>
     /// <param name="isSilent">Plays to nobody, for runs that no one listens to.</param>
@@ -30,6 +34,8 @@ public static unsafe class AudioDevice
     public static void Close()
     {
         if (stream == null) return;
+        isClosing = true;
+        mixer?.Join();
         SDL_DestroyAudioStream(stream);
         stream = null;
         AudioOutput.HasDevice = false;
@@ -39,8 +45,12 @@ public static unsafe class AudioDevice
     {
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return false;
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = AudioOutput.Rate };
-        stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Deliver, 0);
-        return stream != null && SDL_ResumeAudioStreamDevice(stream);
+        stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, null, 0);
+        if (stream == null || !SDL_ResumeAudioStreamDevice(stream)) return false;
+        isClosing = false;
+        mixer = new Thread(Run) { IsBackground = true, Name = "Sound mixer" };
+        mixer.Start();
+        return true;
     }
 
     /// <summary>On a machine without a sound card, Linux's library for them fills the terminal with dozens of lines.</summary>
@@ -54,22 +64,40 @@ public static unsafe class AudioDevice
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Ignore(nint file, int line, nint function, int error, nint text) { }
 
-    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void Deliver(nint user, SDL_AudioStream* target, int wanted, int total)
+    private static void Run()
     {
-        try
+        var ahead = new SoundAhead();
+        while (!isClosing)
         {
-            while (wanted > 0)
+            Guard.Run(ahead, Feed);
+            AudioOutput.Started.WaitOne(Pace);
+        }
+    }
+
+    private static void Feed(SoundAhead ahead)
+    {
+        if (AudioOutput.HasBeginning())
+        {
+            // The device must take nothing between the look at what it has and the sound in its place.
+            SDL_LockAudioStream(stream);
+            try
             {
-                var samples = Math.Min(Buffer.Length, (wanted / sizeof(float) + 1) / 2 * 2);
-                AudioOutput.Mix(Buffer.AsSpan(0, samples));
-                fixed (float* data = Buffer) SDL_PutAudioStreamData(target, (nint)data, samples * sizeof(float));
-                wanted -= samples * sizeof(float);
+                var sound = ahead.Begin(FramesLeft());
+                SDL_ClearAudioStream(stream);
+                Put(sound);
+            }
+            finally
+            {
+                SDL_UnlockAudioStream(stream);
             }
         }
-        catch (Exception e)
-        {
-            EngineLog.Exception(e);
-        }
+        else Put(ahead.Continue(FramesLeft()));
+    }
+
+    private static int FramesLeft() => SDL_GetAudioStreamQueued(stream) / FrameSize;
+
+    private static void Put(ReadOnlySpan<float> sound)
+    {
+        fixed (float* data = sound) SDL_PutAudioStreamData(stream, (nint)data, sound.Length * sizeof(float));
     }
 }

@@ -18,7 +18,7 @@ public static class AudioOutput
     private const float PauseRamp = 480;
 
     private static readonly ConcurrentQueue<Voice> Starting = new();
-    private static readonly List<Voice> Voices = new(128);
+    private static readonly List<Voice> Beginning = new(32), Voices = new(128);
     private static float audible = 1;
     private static double due;
 
@@ -29,10 +29,14 @@ public static class AudioOutput
 
     public static bool HasDevice { get; internal set; }
 
+    /// <summary>Set whenever something is to sound.</summary>
+    internal static AutoResetEvent Started { get; } = new(false);
+
     internal static void Start(Voice voice)
     {
         if (HasDevice) voice.Prepare();
         Starting.Enqueue(voice);
+        Started.Set();
     }
 
     /// <summary>Moves the sound on with the frames where no device does it.</summary>
@@ -49,25 +53,59 @@ public static class AudioOutput
         }
         else if (!GameLoop.IsPaused)
         {
-            TakeNew();
+            TakeNew(Voices);
             foreach (var voice in Voices) voice.Skip(frames);
             ForgetOld();
         }
     }
 
-    /// <summary>Fills the buffer with the next moment of sound. Allocates nothing and waits for nobody.</summary>
-    internal static void Mix(Span<float> stereo)
+    /// <summary>Something can begin to sound: its first samples are there.</summary>
+    internal static bool HasBeginning()
+    {
+        if (GameLoop.IsPaused) return false;
+        TakeNew(Beginning);
+        foreach (var voice in Beginning)
+            if (voice.IsReady)
+                return true;
+        return false;
+    }
+
+    /// <summary>Adds what begins to a moment of sound that was mixed before.</summary>
+    internal static void MixBeginning(Span<float> stereo)
+    {
+        TakeNew(Beginning);
+        for (var i = 0; i < Beginning.Count; i++)
+        {
+            if (!Beginning[i].IsReady) continue;
+            Beginning[i].Mix(stereo);
+            Voices.Add(Beginning[i]);
+            Beginning.RemoveAt(i--);
+        }
+    }
+
+    /// <summary>Fills the buffer with the next moment of all that sounds already. Allocates nothing and waits for nobody.</summary>
+    internal static void MixNext(Span<float> stereo)
     {
         stereo.Clear();
         var isPaused = GameLoop.IsPaused;
         if (isPaused && audible == 0) return;
-        TakeNew();
         foreach (var voice in Voices) voice.Mix(stereo);
         ForgetOld();
         if (isPaused || audible < 1) Fade(stereo, isPaused ? -1 / PauseRamp : 1 / PauseRamp);
+    }
+
+    internal static void SoftenLoud(Span<float> stereo)
+    {
         foreach (ref var sample in stereo)
             if (MathF.Abs(sample) > Loud)
                 sample = MathF.CopySign(Loud + (1 - Loud) * MathF.Tanh((MathF.Abs(sample) - Loud) / (1 - Loud)), sample);
+    }
+
+    private static void Mix(Span<float> stereo)
+    {
+        if (!GameLoop.IsPaused || audible > 0) TakeNew(Voices);
+        MixNext(stereo);
+        SoftenLoud(stereo);
     }
 
     private static void Fade(Span<float> stereo, float step)
@@ -80,15 +118,15 @@ public static class AudioOutput
         }
     }
 
-    private static void TakeNew()
+    private static void TakeNew(List<Voice> into)
     {
-        while (Starting.TryDequeue(out var voice)) Voices.Add(voice);
+        while (Starting.TryDequeue(out var voice)) into.Add(voice);
     }
 
     private static void ForgetOld()
     {
         for (var i = Voices.Count - 1; i >= 0; i--)
-            if (Voices[i].IsOver)
+            if (Voices[i].IsMixed)
                 Voices.RemoveAt(i);
     }
 
@@ -97,6 +135,7 @@ public static class AudioOutput
         Recording = null;
         if (HasDevice) return;
         Starting.Clear();
+        Beginning.Clear();
         Voices.Clear();
         due = 0;
         audible = 1;

@@ -41,7 +41,11 @@ internal static class SoundDecoder
     {
         while (true)
         {
-            while (Clips.TryDequeue(out var clip)) clip.DecodeWhole();
+            while (Clips.TryDequeue(out var clip))
+            {
+                clip.DecodeWhole();
+                AudioOutput.Started.Set();
+            }
             var open = streams;
             foreach (var stream in open)
                 if (stream.IsOver) Close(stream);

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Vuro.Engine;
 
 /// <summary>
@@ -16,17 +18,22 @@ internal sealed class Voice(AudioClip clip, int start)
     public float Left, Right, Pitch = 1;
     public bool Loop;
     public AudioMixerGroup? Group;
-    private volatile bool isReleased, isOver;
+    private volatile bool isReleased;
 
     // Moved by the mixer.
     private double position = start;
     private float edge, left, right;
     private bool hasBegun;
+    private volatile bool isMixed;
+    private long heardUntil;
     private SoundBlock? block;
     private ClipStream? stream;
 
-    /// <summary>The clip ran to its end, or the voice was released and has faded out.</summary>
-    public bool IsOver => isOver;
+    /// <summary>The clip was heard to its end, or the voice was released and has faded out.</summary>
+    public bool IsOver => isMixed && Stopwatch.GetTimestamp() >= heardUntil;
+
+    /// <summary>The mixer has no more to do with it.</summary>
+    public bool IsMixed => isMixed;
 
     /// <summary>In samples of the clip.</summary>
     public int Position => (int)Volatile.Read(ref position);
@@ -46,11 +53,14 @@ internal sealed class Voice(AudioClip clip, int start)
     /// <summary>Fades out and ends.</summary>
     public void End() => isReleased = true;
 
+    /// <summary>Its next samples are there, or none are to come.</summary>
+    public bool IsReady => isMixed || isReleased || FindBlock();
+
     /// <summary>Adds the sound to what the others have put there. What is not decoded yet is waited for in silence.</summary>
     public void Mix(Span<float> output)
     {
-        while (!output.IsEmpty && !isOver && FindBlock()) output = output[(MixSegment(output) * 2)..];
-        if (isOver && stream != null) stream.IsOver = true;
+        while (!output.IsEmpty && !isMixed && FindBlock()) output = output[(MixSegment(output) * 2)..];
+        if (isMixed && stream != null) stream.IsOver = true;
     }
 
     /// <summary>Lets time pass without looking at a single sample.</summary>
@@ -59,7 +69,7 @@ internal sealed class Voice(AudioClip clip, int start)
         stream = null;
         block = null;
         (hasBegun, edge) = (true, 1);
-        isOver = isReleased;
+        if (isReleased) Finish();
         Move(Step * frames);
     }
 
@@ -104,8 +114,14 @@ internal sealed class Voice(AudioClip clip, int start)
         Add(output[..(frames * 2)], block!, position - block!.First, step, oldLeft, oldRight, left * edge, right * edge);
 
         Move(step * frames);
-        if (isReleased && edge == 0) isOver = true;
+        if (isReleased && edge == 0) Finish();
         return frames;
+    }
+
+    private void Finish()
+    {
+        if (AudioOutput.HasDevice) heardUntil = Stopwatch.GetTimestamp() + Stopwatch.Frequency * SoundAhead.Frames / AudioOutput.Rate;
+        isMixed = true;
     }
 
     private static float Approach(float from, float to, float share) => MathF.Abs(to - from) < 1e-5f ? to : from + (to - from) * share;
@@ -116,9 +132,9 @@ internal sealed class Voice(AudioClip clip, int start)
         if (next < 0 || next >= clip.SampleCount)
         {
             if (Loop && clip.SampleCount > 0) next -= Math.Floor(next / clip.SampleCount) * clip.SampleCount;
-            else isOver = true;
+            else Finish();
         }
-        if (!isOver) Volatile.Write(ref position, next);
+        if (!isMixed) Volatile.Write(ref position, next);
     }
 
     private static void Add(Span<float> output, SoundBlock block, double place, double step, float left, float right, float endLeft, float endRight)

@@ -15,9 +15,6 @@ public sealed class HttpRequest(string url, string method = "GET")
         Timeout = Timeout.InfiniteTimeSpan,
     };
 
-    /// <summary>More than anything that the program ever downloads.</summary>
-    private const long LargestBody = 512L << 20;
-
     private bool isSent;
 
     public string Url { get; } = url;
@@ -31,6 +28,9 @@ public sealed class HttpRequest(string url, string method = "GET")
 
     /// <summary>How long the server may stay silent before the request fails.</summary>
     public TimeSpan IdleTimeout { get; set; } = TimeSpan.FromSeconds(30);
+
+    /// <summary>An answer of more bytes fails; the default is more than anything that the program ever downloads.</summary>
+    public long LargestBody { get; set; } = 512L << 20;
 
     /// <summary>The received share of the answer, 0 to 1; stays 0 while its length is unknown.</summary>
     public float Progress { get; private set; }
@@ -103,7 +103,8 @@ public sealed class HttpRequest(string url, string method = "GET")
         var length = content.Headers.ContentLength;
         if (length > LargestBody) throw new InvalidDataException($"The answer is too long: {length} bytes.");
         await using var stream = await content.ReadAsStreamAsync(idle.Token);
-        var body = new MemoryStream((int)(length ?? 0));
+        // The announced length is only a promise.
+        var body = new MemoryStream((int)Math.Min(length ?? 0, 1 << 20));
         var buffer = new byte[65536];
         while (true)
         {

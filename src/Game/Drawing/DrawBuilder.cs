@@ -100,9 +100,10 @@ public static class DrawBuilder
             States = [State("Show", "watching-show"), State("Hide", "watching-hide")],
             Ways = [new AnimatorWay { From = "Show", To = "Hide", When = "Hide", Blend = 0 }],
         };
-        // The place keeps to the left edge of a wider window.
         var camera = GameCameras.Add("Camera", 1, CameraClear.Depth, ~(1 << GameLayers.Interface | 1 << GameLayers.Menus), place.Transform);
-        camera.Transform.LocalPosition = new Vector3(camera.OrthographicSize * camera.Aspect + WindowLayout.ToWorld(0, 0, 0).X, 0, camera.Transform.Position.Z);
+        camera.Transform.LocalPosition = new Vector3(0, 0, camera.Transform.Position.Z);
+        camera.Object.AddComponent<WatchingCamera>();
+        BannerCameras.KeepAbove(camera);
         var stage = new SceneObject("Stage", place.Transform).Transform;
         stage.LocalPosition = default;
         var panel = WindowLayout.Build("Panel", stage, "panel-watch", 0, 0, 0).Transform;

@@ -5,6 +5,9 @@ namespace Vuro.ToolKit.StorageServices.Ovh;
 /// <summary>Makes the requests to the object store. Account, address and token are taken anew for each.</summary>
 public sealed class StorageServiceClient
 {
+    /// <summary>Texts are lists and settings, and are read while the game waits.</summary>
+    private const long LongestText = 8 << 20;
+
     private readonly IOvhAccountProvider accountProvider;
 
     public StorageServiceClient(IOvhAccountProvider accountProvider)
@@ -16,7 +19,7 @@ public sealed class StorageServiceClient
 
     public void GetText(string resourcePath, Action<StorageResponse> answered)
     {
-        var request = new HttpRequest(accountProvider.PrimaryEndpoint + resourcePath);
+        var request = new HttpRequest(accountProvider.PrimaryEndpoint + resourcePath) { LargestBody = LongestText };
         Authorize(request.Headers);
         request.Send(response => answered(StorageResponse.OfText(response)));
     }

@@ -33,6 +33,9 @@ public sealed unsafe class PixelBuffer : IDisposable
 
     public Span<byte> Bytes => memory.Start == 0 ? default : new Span<byte>((void*)memory.Start, size);
 
+    /// <summary>To write into it from its start; there is no room for more than its size.</summary>
+    public Stream Open() => new UnmanagedMemoryStream((byte*)memory.Start, 0, size, FileAccess.ReadWrite);
+
     public void Dispose()
     {
         if (memory.Start == 0) return;

@@ -38,10 +38,9 @@ public sealed partial class DrawingUIPresenter
     {
         PaintController.RemoveAllFollowers();
         Begin(PaintController.DrawingMode.Custom, PaintController.TapMode.None);
-        var tool = this[Mode.Sticker];
-        currentStickerBrush = tool.Brush;
-        tool.Style!.PaintMaterial = drawingSystemDataHolder.MaterialOf(args.BrushType);
-        Take(tool);
+        currentStickerBrush = stickerBrush;
+        stickerStyle.PaintMaterial = drawingSystemDataHolder.MaterialOf(args.BrushType);
+        Take(this[Mode.Sticker]);
         FitStickers();
         if (!isWatchingSteps) PaintController.OnPaintStarted += UpdateStickerSize;
         isWatchingSteps = true;

@@ -15,12 +15,6 @@ public sealed partial class DrawingUIPresenter
 
     public IEnumerable<Palette> Palettes => tools.Select(t => t.Palette).OfType<Palette>();
 
-    public ChooseBrushPresenter stickerPanel => (ChooseBrushPresenter)this[Mode.Sticker].Palette!;
-    public ChooseBrushPresenter patternsPanel => (ChooseBrushPresenter)this[Mode.Patterns].Palette!;
-    public ChooseColorPresenter pencilPanel => (ChooseColorPresenter)this[Mode.Pencil].Palette!;
-    public ChooseColorPresenter markerPanel => (ChooseColorPresenter)this[Mode.Marker].Palette!;
-    public ChooseColorPresenter fillingPanel => (ChooseColorPresenter)this[Mode.Filling].Palette!;
-
     /// <summary>The pencil's place while the child holds something that never finishes a part.</summary>
     public Vector3? ToolToTake => chosenTool?.Tool.Panel is null or Palette.PanelType.Sticker
         ? chooseModePresenter.buttons.FirstOrDefault(b => b is { IsAlive: true, Mode: Mode.Pencil })?.Transform.Position
@@ -52,13 +46,12 @@ public sealed partial class DrawingUIPresenter
     private void OnPatternSelected(object? sender, OnBrushChangedEventArgs args)
     {
         Begin(PaintController.DrawingMode.Auto, PaintController.TapMode.None);
-        var tool = this[Mode.Patterns];
-        Tool.Brush = tool.Brush;
+        Tool.Brush = patternsBrush;
         AnalyticsManager.Gameplay.RegisterInstrument(Mode.Patterns, args.BrushType);
         InNextFrame(() =>
         {
-            tool.Style!.PaintMaterial = drawingSystemDataHolder.MaterialOf(args.BrushType);
-            Take(tool);
+            patternsStyle.PaintMaterial = drawingSystemDataHolder.MaterialOf(args.BrushType);
+            Take(this[Mode.Patterns]);
         });
     }
 

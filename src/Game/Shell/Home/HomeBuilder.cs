@@ -103,7 +103,7 @@ public static class HomeBuilder
 
     private static void AddInfoButton(Transform sheet)
     {
-        var place = WindowLayout.Add("Info", sheet, 52, 52, 0, 0);
+        var place = WindowLayout.Add("Info", sheet, 52, RoundButtonPlace(sheet), 0, 0);
         WindowLayout.AddPicture("Picture", place.Transform, "button-info", 0, 0);
         place.Object.AddComponent<BoxCollider2D>().Size = new Vector2(RoundButtonSize) * WindowLayout.Pixel;
         var opener = place.Object.AddComponent<QoltOpenUIView>();
@@ -122,7 +122,7 @@ public static class HomeBuilder
 
     private static ButtonBehaviour AddRoundButton(string drawing, float x, Transform sheet)
     {
-        var place = WindowLayout.Add(drawing, sheet, x, 52 - WindowLayout.RoomAround(sheet).Above, 0, 0);
+        var place = WindowLayout.Add(drawing, sheet, x, RoundButtonPlace(sheet), 0, 0);
         WindowLayout.AddPicture("Shadow", place.Transform, drawing, 0, 0, part: "shadow");
         var thing = WindowLayout.AddPicture("Thing", place.Transform, drawing, 0, 0, part: "thing");
         place.Object.AddComponent<BoxCollider2D>().Size = new Vector2(RoundButtonSize) * WindowLayout.Pixel;
@@ -131,6 +131,9 @@ public static class HomeBuilder
         button.reactToClickOnly = button.waitsForRelease = true;
         return button;
     }
+
+    /// <summary>At the upper edge of the window, however much higher than the sheet that is.</summary>
+    private static float RoundButtonPlace(Transform sheet) => 52 - WindowLayout.RoomAround(sheet).Above;
 
     private static RandomAnimationBehaviour AddJar(Transform parent, float x)
     {

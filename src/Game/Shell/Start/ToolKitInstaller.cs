@@ -40,15 +40,9 @@ public sealed class ToolKitInstaller(ServiceContainer container, bool hasAdverts
         container.Start();
     }
 
-    /// <summary>Has the libraries behind the services loaded, on any thread and with no other effect.</summary>
+    /// <summary>Has the system's slow libraries loaded that services use in the first frames, on any thread and with no other effect.</summary>
     public static void WarmUp()
     {
-        using var container = new ServiceContainer();
-        container.Bind<MainSettings>();
-        container.Bind<IAdServiceStatus>().ToFactory(static _ => new AdsEnabledStatus(false)).WithId("none");
-        container.Start();
-        container.Resolve<MainSettings>();
-        JsonRecords.Read<MainSettings>(JsonRecords.Write(new MainSettings()));
         MD5.HashData([]);
         _ = Host.IsNetworkReachable;
     }

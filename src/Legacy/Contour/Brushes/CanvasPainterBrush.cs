@@ -64,9 +64,16 @@ public sealed class CanvasPainterBrush
         ownTexture = ownTexture.Dispose();
         (OriginalSizePixmap, ResizedPixmap) = (null, null);
         if (BrushSize == 0) return;
-        OriginalSizePixmap = BrushTexture != null ? ReadPlain(BrushTexture) : BrushPixmap ?? PixmapPainter.CircleBrush(BrushSize, 1);
         var side = Math.Max(1, (int)MathF.Round(BrushSize));
-        ResizedPixmap = BrushTexture == null && BrushPixmap == null ? OriginalSizePixmap : OriginalSizePixmap.Resampled(side, side, keepAspect: true);
+        if (BrushTexture != null)
+        {
+            OriginalSizePixmap = (Pixmap<Color32>)BrushTexture;
+            ResizedPixmap = OriginalSizePixmap.Resampled(side, side, keepAspect: true);
+            // Textures hold colours that were multiplied by their alpha, by which they also mix well; the canvas does not.
+            foreach (ref var pixel in ResizedPixmap.Pixels.AsSpan()) pixel = ((Color)pixel).Unpremultiply();
+        }
+        else if (BrushPixmap != null) ResizedPixmap = (OriginalSizePixmap = BrushPixmap).Resampled(side, side, keepAspect: true);
+        else ResizedPixmap = OriginalSizePixmap = PixmapPainter.CircleBrush(BrushSize, 1);
     }
 
     private void Tint()
@@ -81,14 +88,6 @@ public sealed class CanvasPainterBrush
         foreach (ref var pixel in CachedPixmap.Pixels.AsSpan()) pixel = pixel.Multiply(BrushColor);
         // A pen changes its brush all the time, and these are large.
         (CachedSkipmap ??= new SkipmapCache()).Update(CachedPixmap, 1, 1);
-    }
-
-    // Textures hold colours that were multiplied by their alpha; the canvas does not.
-    private static Pixmap<Color32> ReadPlain(Texture texture)
-    {
-        var pixmap = (Pixmap<Color32>)texture;
-        foreach (ref var pixel in pixmap.Pixels.AsSpan()) pixel = ((Color)pixel).Unpremultiply();
-        return pixmap;
     }
 
     private static Texture2D MakeTexture(Pixmap<Color32> pixmap) => RuntimeAssets.MarkGC(pixmap.Premultiplied().ToTexture(mipmap: false));

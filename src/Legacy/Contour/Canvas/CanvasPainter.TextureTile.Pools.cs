@@ -9,6 +9,7 @@ public abstract partial class CanvasPainter
         private static readonly Pool<Texture2D> Pool_Texture2D = MakePool(new Gate_Texture2D(), "Texture2D");
         private static readonly Pool<Pixmap<Color32>> Pool_Pixmap = MakePool(new Gate_Pixmap(), "Pixmap");
         private static readonly Pool<Transform> Pool_Transform = MakePool(new Gate_Transform(), "Transform");
+        private static readonly Pool<TexturePainter> Pool_TexturePainter = MakePool(new Gate_TexturePainter(), "TexturePainter");
 
         private static readonly int[] GateArg_Size = new int[1];
 
@@ -54,6 +55,13 @@ public abstract partial class CanvasPainter
             protected override Texture2D Create(int side) => RuntimeAssets.MarkGC(new Texture2D(side, side));
             protected override int SideOf(Texture2D item) => item.Width;
             public override void Destroy(Texture2D item) => item.Dispose();
+        }
+
+        private sealed class Gate_TexturePainter : Pool<TexturePainter>.Gate
+        {
+            public override TexturePainter Create(object? args) => TexturePainter.Create(null);
+            public override TexturePainter Show(TexturePainter item, object? args, bool force) => item;
+            public override void Hide(TexturePainter item) => item.Init(null);
         }
 
         private sealed class Gate_Transform : Pool<Transform>.Gate

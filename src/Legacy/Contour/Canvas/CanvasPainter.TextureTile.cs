@@ -48,6 +48,9 @@ public abstract partial class CanvasPainter
         /// <summary>The pixels in memory, for painters that work there.</summary>
         public Pixmap<Color32>? pixmap { get; private set; }
 
+        /// <summary>Draws into the picture, for painters that do not work in memory.</summary>
+        public TexturePainter? tex_painter { get; private set; }
+
         public Renderer Renderer { get; }
         public Material Material { get; }
         public Texture? texture_front => texture_front_rt ?? (Texture?)texture_front_2d;
@@ -77,6 +80,11 @@ public abstract partial class CanvasPainter
             {
                 this.pixmap = Pool_Pixmap.Take(GateArg_Size);
                 this.pixmap.Fill(background.SetA(0));
+            }
+            else
+            {
+                tex_painter = Pool_TexturePainter.Take();
+                tex_painter.Init(this);
             }
             Material.MainTexture = texture_front;
         }
@@ -114,6 +122,7 @@ public abstract partial class CanvasPainter
                 mesh.Dispose();
                 Material.Dispose();
             }
+            tex_painter = Pool_TexturePainter.Release(tex_painter);
             tfm = Pool_Transform.Release(tfm);
             texture_front_rt = Pool_RenderTexture.Release(texture_front_rt);
             texture_back_rt = Pool_RenderTexture.Release(texture_back_rt);

@@ -26,7 +26,7 @@ public sealed partial class ContourDrawable
         if (HasTemplate && NonemptyTiles is not { Count: > 0 }) return;
         try
         {
-            SafeFile.Write(UserPaintingSavePath(TemporarySaves.SavePath_Temporary), file =>
+            SafeFile.Write(UserPaintingSavePath(SavePath_Temporary), file =>
             {
                 using var writer = new BinaryWriter(file, System.Text.Encoding.UTF8, leaveOpen: true);
                 if (HasTemplate) WritePart(writer, settings); else WriteCanvas(writer);
@@ -41,12 +41,13 @@ public sealed partial class ContourDrawable
     }
 
     /// <summary>Takes the kept painting, where there is one that can be read.</summary>
-    /// <param name="makeNoLongerReadable">It is only to be looked at.</param>
-    public void LoadUserPainting(bool makeNoLongerReadable)
+    /// <param name="makeNoLongerReadable">It is only to be looked at; else somebody can paint on.</param>
+    /// <param name="folder">That of the lesson holds what was painted when the program ended in the middle.</param>
+    public void LoadUserPainting(bool makeNoLongerReadable, string folder = SavePath_Final)
     {
         if (IsReproduced || UserPaintingExists) return;
         NonemptyTiles ??= [];
-        var path = UserPaintingSavePath(TemporarySaves.SavePath_Final);
+        var path = UserPaintingSavePath(folder);
         if (!File.Exists(path)) return;
         try
         {
@@ -58,6 +59,17 @@ public sealed partial class ContourDrawable
         {
             EngineLog.Error($"The painting of '{Object.Name}' cannot be read: {e.Message}", this);
         }
+    }
+
+    /// <summary>The program may never come back.</summary>
+    protected override void OnPause(bool paused)
+    {
+        if (!paused || Settings == null) return;
+        // A free canvas is kept after each stroke.
+        EndStroke();
+        if (!HasTemplate || _PaintingPixmap == null) return;
+        if (DrawingEnabled && !IsReproduced) MeasureNow();
+        SaveUserPainting();
     }
 
     private void WritePart(BinaryWriter writer, ContourAnalyzisSettings settings)

@@ -150,13 +150,16 @@ public sealed partial class ContourDrawable
 
     private void LetGo()
     {
-        if (_trajectory_smoother is { previous_data: true })
-        {
-            PaintEnd(_trajectory_smoother);
-            if (!HasTemplate) SaveUserPainting();
-            _trajectory_smoother.previous_data = false;
-        }
+        EndStroke();
         StartProcessingThread();
+    }
+
+    private void EndStroke()
+    {
+        if (_trajectory_smoother is not { previous_data: true } || _painter == null) return;
+        PaintEnd(_trajectory_smoother);
+        if (!HasTemplate) SaveUserPainting();
+        _trajectory_smoother.previous_data = false;
     }
 
     /// <summary>The line stays a little behind the pointer, which is all of a quick stroke.</summary>

@@ -118,6 +118,7 @@ public sealed partial class ContourDrawable
 
     private void EndPainting()
     {
+        if (Settings != null) EndStroke();
         // The last strokes may not have been measured yet, and only that brings them into the painting.
         if (HasTemplate && !IsReproduced && _painter != null) MeasureNow();
         Settings?.ClearBrushCollections(this);

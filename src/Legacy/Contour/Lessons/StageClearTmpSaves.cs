@@ -26,6 +26,6 @@ public sealed class StageClearTmpSaves : Stage
     private static void Clear()
     {
         StageDraw.ClearSequence();
-        TemporarySaves.Clear();
+        ContourDrawable.TemporarySaves_Clear();
     }
 }

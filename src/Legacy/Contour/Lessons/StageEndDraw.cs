@@ -22,7 +22,7 @@ public sealed class StageEndDraw : Stage
         // Parts that the script began by itself are in no step, and may be fading yet.
         foreach (var part in Scenes.All<ContourDrawable>(includeInactive: true)) part.Settle();
         StageDraw.ClearSequence();
-        TemporarySaves.MakeFinal();
+        ContourDrawable.TemporarySaves_MakeFinal();
         ScenarioPlayer.SetBoolVar(EndedKey, true);
         StageGCCollect.FreeMemory();
         IsFinished = true;

@@ -7,6 +7,12 @@ public sealed partial record PaintingFile
 {
     private const int SmallestFilling = 2 + 1 + 24 + 4;
 
+    private static int MostBytes(CanvasFillingInfo[] fillings)
+    {
+        const int corner = 4, longestName = byte.MaxValue;
+        return fillings.Sum(static filling => SmallestFilling + longestName + corner * (filling.Shape?.Count ?? 0));
+    }
+
     private static void WriteFillings(BinaryWriter writer, CanvasFillingInfo[] fillings)
     {
         var count = Math.Min(fillings.Length, ushort.MaxValue);

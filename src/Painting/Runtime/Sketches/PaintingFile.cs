@@ -41,10 +41,15 @@ public sealed partial record PaintingFile
     public static byte[] Write(int bytesPerPixel, int width, int height, Rect bounds, Color averageColor,
         ReadOnlySpan<byte> painting, ReadOnlySpan<byte> flattened, CanvasFillingInfo[] fillings)
     {
-        using var stream = new MemoryStream(HeaderSize + painting.Length / 2);
+        // An array that grows leaves its smaller ones behind, and paintings are large.
+        using var packed = new PixelBuffer(MostBytes(painting) + (fillings.Length > 0 ? MostBytes(flattened) + MostBytes(fillings) : 0));
+        using var stream = packed.Open();
         Write(stream, bytesPerPixel, width, height, bounds, averageColor, painting, flattened, fillings);
-        return stream.ToArray();
+        return packed.Bytes[..(int)stream.Length].ToArray();
     }
+
+    /// <summary>An image without a single gap grows by the lengths between its stretches; a header is small beside that.</summary>
+    private static int MostBytes(ReadOnlySpan<byte> image) => image.Length + image.Length / 1024 + 2 * HeaderSize;
 
     /// <inheritdoc cref="Write(int, int, int, Rect, Color, ReadOnlySpan{byte}, ReadOnlySpan{byte}, CanvasFillingInfo[])"/>
     public static void Write(Stream stream, int bytesPerPixel, int width, int height, Rect bounds, Color averageColor,

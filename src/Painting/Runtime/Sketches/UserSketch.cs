@@ -86,7 +86,7 @@ public sealed partial class UserSketch
         var fillings = CopyFillings(canvas);
         var file = new Lazy<byte[]>(new PaintingSnapshot(canvas, Template.FinalRect, fillings).Pack);
         Take(canvas, canvas.Analyzer.AverageColor(false), fillings);
-        var paint = new Lazy<PackedImage>(() => PaintingFile.Read(file.Value).Painting!.Alone());
+        var paint = new Lazy<PackedImage>(() => OnlyPaint(PaintingFile.Read(file.Value))!);
         painting.Set(paint);
         if (canvas.IsTouched || canvas.WasEmpty) (stampRead, writing) = (null, null);
         if (!string.IsNullOrEmpty(Path) && !canvas.IsDiscarded && HasNewPaint(canvas))
@@ -143,11 +143,13 @@ public sealed partial class UserSketch
     {
         (Width, Height, BytesPerPixel) = (file.Width, file.Height, file.BytesPerPixel);
         (Bounds, AverageColor, FillingInfos) = (file.Bounds, file.AverageColor, file.Fillings);
-        // The paint is kept; the rest of the file, which is mostly the other picture, need not be.
-        painting.Set(file.Painting == file.Flattened ? file.Painting : file.Painting?.Alone(), Width, Height, BytesPerPixel);
+        painting.Set(OnlyPaint(file), Width, Height, BytesPerPixel);
         flattened.Set(file.Flattened, Width, Height, BytesPerPixel);
         if (fillingMask.IsAlive()) UpdateFillingMask();
     }
+
+    /// <summary>The paint is kept; the rest of the file need not be, where it is mostly the other picture.</summary>
+    private static PackedImage? OnlyPaint(PaintingFile file) => file.Painting == file.Flattened ? file.Painting : file.Painting?.Alone();
 
     private void Clear(bool destroyTextures)
     {

@@ -7,13 +7,16 @@ namespace Workshop;
 /// <summary>Does something when the widget on the same object is pressed.</summary>
 public sealed class ContourButton : Behaviour
 {
-    private const float Further = 0.18f, OutOfSight = -0.8f, Quickness = 14, Still = 0.002f;
+    private const float OutOfSight = -0.8f, Quickness = 14, Still = 0.002f;
 
     /// <summary>
     /// How far its middle is from the side of the screen, in widths of the picture. It slides there, further out while it is
     /// chosen, and away while it is not offered; without a reach it is there or not.
     /// </summary>
     public float? Reach;
+
+    /// <summary>How much further out it is while it is chosen.</summary>
+    public float Further = 0.18f;
 
     public Action OnPress = static () => { };
     public Func<bool> IsChosen = static () => false;

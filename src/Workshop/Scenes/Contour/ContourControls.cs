@@ -2,7 +2,6 @@ using System.Numerics;
 using Game;
 using Vuro.ToolKit.Core.Engine.Extensions;
 using Vuro.ToolKit.LegacyDrawing;
-using Vuro.ToolKit.Scenario;
 using static Vuro.ToolKit.LegacyDrawing.SpriteGUIWidget;
 
 namespace Workshop;
@@ -16,10 +15,12 @@ public static class ContourControls
     /// <summary>Behind the nearest that the camera sees, with room for a picture's layers in front.</summary>
     private const float Depth = 100;
 
+    private const float ToolReach = 0.5f, ToolFurther = 0.5f;
+
     private static readonly Color32[] Colors =
         [new(143, 111, 219), new(43, 185, 198), new(61, 187, 126), new(255, 200, 58), new(255, 112, 97), new(43, 45, 72)];
 
-    public static void Add(ContourAnalyzisSettings settings, ScenarioPlayer lesson)
+    public static void Add(ContourAnalyzisSettings settings, ContourLesson lesson)
     {
         var eye = Scenes.All<Camera>().First(static c => c.Object.Tag == Camera.MainTag);
         eye.CullingMask &= ~(1 << Layer);
@@ -32,26 +33,26 @@ public static class ContourControls
         AddArrows(screen, lesson);
     }
 
-    private static void AddPencils(Transform column, ContourTool tool, ScenarioPlayer lesson)
+    private static void AddPencils(Transform column, ContourTool tool, ContourLesson lesson)
     {
         for (var i = 0; i < Colors.Length; i++)
         {
             var color = Colors[i];
             var pencil = AddButton($"Pencil {i}", column, "pencil", 0.1f, () => (tool.Color, tool.IsEraser) = (color, false));
-            (pencil.Reach, pencil.IsChosen, pencil.IsOffered) = (0.12f, () => !tool.IsEraser && tool.Color == color, lesson.IsPlaying);
+            (pencil.Reach, pencil.IsChosen, pencil.IsOffered) = (0.12f, () => !tool.IsEraser && tool.Color == color, lesson.IsRunning);
             pencil.Tint(color);
         }
     }
 
     /// <summary>The tools stand in the order of their names, from below.</summary>
-    private static void AddTools(Transform column, ContourTool tool, Camera eye, ScenarioPlayer lesson)
+    private static void AddTools(Transform column, ContourTool tool, Camera eye, ContourLesson lesson)
     {
         var eraser = AddButton("1 Eraser", column, "tool-eraser", 0.14f, () => tool.IsEraser = true);
-        (eraser.Reach, eraser.IsChosen, eraser.IsOffered) = (0.6f, () => tool.IsEraser, lesson.IsPlaying);
+        (eraser.Reach, eraser.Further, eraser.IsChosen, eraser.IsOffered) = (ToolReach, ToolFurther, () => tool.IsEraser, lesson.IsRunning);
         foreach (var (id, name, drawing) in new[] { (ContourBrushes.Crayon, "2 Crayon", "tool-pencil"), (ContourBrushes.Marker, "3 Marker", "tool-marker") })
         {
             var brush = AddButton(name, column, drawing, 0.14f, () => (tool.Brush, tool.IsEraser) = (id, false));
-            (brush.Reach, brush.IsChosen, brush.IsOffered) = (0.6f, () => !tool.IsEraser && tool.Brush == id, lesson.IsPlaying);
+            (brush.Reach, brush.Further, brush.IsChosen, brush.IsOffered) = (ToolReach, ToolFurther, () => !tool.IsEraser && tool.Brush == id, lesson.IsRunning);
         }
         var flash = eye.Object.AddComponent<Screenshotter>();
         flash.flash_duration = 0.4f;
@@ -60,11 +61,11 @@ public static class ContourControls
         star.Tint(Colors[3]);
     }
 
-    private static void AddArrows(Transform screen, ScenarioPlayer lesson)
+    private static void AddArrows(Transform screen, ContourLesson lesson)
     {
         Place(AddButton("Back", screen, "button-previous", 0.14f, StageDraw.PrevSequence), 0.28f).IsOffered = static () => StageDraw.PrevIsPossible;
         Place(AddButton("On", screen, "button-next", 0.16f, StageDraw.NextSequence), 0.68f).IsOffered = static () => StageDraw.NextIsPossible;
-        Place(AddButton("Again", screen, "button-draw", 0.2f, () => ContourScene.Restart(lesson)), 0.74f).IsOffered = () => !lesson.IsPlaying();
+        Place(AddButton("Again", screen, "button-draw", 0.2f, lesson.Restart), 0.74f).IsOffered = () => !lesson.IsRunning();
 
         static ContourButton Place(ContourButton button, float x)
         {
@@ -93,8 +94,11 @@ public static class ContourControls
         picture.Transform.LocalPosition = new Vector3(0, 0, Depth);
         picture.Transform.RecursiveSetLayer(Layer);
         var widget = picture.AddComponent<SpriteGUIWidget>();
-        widget.NonmeshBounds = art.Sheet.ToBounds();
-        (widget.NormalizationUnitY, widget.NormalizationFit, widget.NormalizationScale) = (CoordinateUnits.Screen, FitRules.Height, new Vector2(height));
+        // In a column small fingers find them also a little above and below.
+        var room = parent.GetComponent<SpriteGUIWidget>() is { DistributeAxis: DistributeAxes.Y } ? 1.4f : 1;
+        var box = art.Sheet.ToBounds();
+        widget.NonmeshBounds = new Bounds(box.Center, box.Size * new Vector3(1, room, 1));
+        (widget.NormalizationUnitY, widget.NormalizationFit, widget.NormalizationScale) = (CoordinateUnits.Screen, FitRules.Height, new Vector2(height * room));
         (widget.AlignmentX, widget.AlignmentUnitsX, widget.CollisionMode) = (Alignments.Middle, CoordinateUnits.Self, CollisionModes.Geometry);
         picture.AddComponent<WidgetWobbleReaction>().Cycles = 2;
         var button = picture.AddComponent<ContourButton>();

@@ -41,6 +41,8 @@ public static class ContourFigure
         canvas.AddComponent<MeshRenderer>().SharedMaterial = record.DstMat;
         var drawable = canvas.AddComponent<ContourDrawable>();
         drawable.deriv_info = record;
+        // The drawing has a paper of its own.
+        drawable.FillingAlphaMax = 0;
         return drawable;
     }
 }

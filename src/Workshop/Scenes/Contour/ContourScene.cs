@@ -1,60 +1,24 @@
 using System.Numerics;
 using Game;
 using Vuro.ToolKit.LegacyDrawing;
-using Vuro.ToolKit.Scenario;
-using Vuro.ToolKit.Scenario.TextWithFields;
 
 namespace Workshop;
 
 /// <summary>A lesson painted with the older drawing engine: a shell in three steps.</summary>
 public static class ContourScene
 {
-    private const string Again = "[again]";
-
-    private const string Lesson = """
-        ; What is left of a lesson that nobody ended is gone. A painting that was kept is shown, unless it is to be painted again.
-        clear_tmp_saves
-        loadtex reset=[again] var=painted «Shell»
-        if [painted]
-        	end ^
-
-        ; From back to front, so that each part hides what lies behind it.
-        setactive 0 «Shell/pearl»
-        	«Shell/shell-low»
-        draw 1.5 «Shell/shell-top/canvas»
-        setactive «Shell/pearl»
-        draw 1.5 «Shell/pearl/canvas»
-        setactive «Shell/shell-low»
-        draw 1.5 «Shell/shell-low/canvas»
-
-        ; Painted, and kept; the star takes a picture of it.
-        enddraw 1
-        gccollect
-        sound Success
-        trigger Finished «Shell»
-        pressbtn «/Controls/RootContainer/Tools/4 Flash»
-        """;
-
     public static void Build()
     {
         WorkshopStage.Build();
-        ScenarioPlayer.SetBoolVar(Again, false);
         DrawingStages.Register();
         Vuro.Modules.ToolKit.Scenario.ScenarioStages.Register();
         var settings = AddSettings();
-        var lesson = new SceneObject("Lesson").AddComponent<ScenarioPlayer>();
-        lesson.SourceCode = ScenarioText.Read(Lesson, "contour lesson");
+        var lesson = new SceneObject("Lesson").AddComponent<ContourLesson>();
         lesson.Transform.LocalScale = new Vector3(2.2f, 2.2f, 1);
         ContourFigure.Build("fish/fish-shell", "Shell", lesson.Transform);
+        lesson.TakeUnfinished();
         ContourControls.Add(settings, lesson);
         AddHand();
-    }
-
-    /// <summary>Begins the lesson on white paper. What was kept stays until the new painting is done.</summary>
-    public static void Restart(ScenarioPlayer lesson)
-    {
-        ScenarioPlayer.SetBoolVar(Again, true);
-        lesson.TryStart();
     }
 
     private static ContourAnalyzisSettings AddSettings()
