@@ -172,9 +172,11 @@ public sealed class ContentBuildTests : IDisposable
     [InlineData("""{ "Sclae": 3 }""", "nothing is called 'Sclae' here; there are Frames, Scale, Aspect, Angle, Spacing, Intensity, Wrap")]
     [InlineData("""{ "Scale": "big" }""", "'Scale' must be a number, not \"big\"")]
     [InlineData("""{ "Frames": "chalk" }""", "'Frames' must be a list in [ ]")]
+    [InlineData("""{ "Frames": ["chalk"] }""", "there is no file Resources/chalk")]
     public void A_brush_says_only_what_the_program_understands(string text, string mistake)
     {
         const string brush = "Resources/Painting/Brushes/chalk.json";
+        Write("Resources/Painting/Pictures/chalk.png", "");
         Write(brush, text);
         AssertMistake(new RecordCheck(), brush, mistake == "" ? "" : "(1) : error : " + mistake);
     }

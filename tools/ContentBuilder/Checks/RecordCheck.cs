@@ -22,21 +22,23 @@ public sealed class RecordCheck : ContentCheck
     public override bool Takes(SourceFile file) => file.Extension == ".json" && Array.Exists(Records, r => file.Path.StartsWith(r.Start));
 
     public override void Check(SourceFile file, ContentFiles all) =>
-        CheckValue(JToken.Parse(Encoding.UTF8.GetString(file.Bytes)), Array.Find(Records, r => file.Path.StartsWith(r.Start)).Record);
+        CheckValue(JToken.Parse(Encoding.UTF8.GetString(file.Bytes)), Array.Find(Records, r => file.Path.StartsWith(r.Start)).Record, all);
 
-    private static void CheckValue(JToken value, Type type)
+    private static void CheckValue(JToken value, Type type, ContentFiles all)
     {
         if (typeof(IDictionary).IsAssignableFrom(type) || typeof(IStorageHooks).IsAssignableFrom(type)) return;
-        if (type.IsArray) CheckList(value, type.GetElementType()!);
+        if (type.IsArray) CheckList(value, type.GetElementType()!, all);
         else if (type.IsEnum) Demand(Enum.TryParse(type, (string?)value, ignoreCase: true, out _), $"'{value}' is none of {string.Join(", ", Enum.GetNames(type))}", value);
         else if (type.IsPrimitive) CheckPlain(value, type);
-        else if (value is JObject record) CheckFields(record, type);
+        else if (value is JObject record) CheckFields(record, type, all);
+        else if (typeof(EngineObject).IsAssignableFrom(type) && type != typeof(Shader))
+            Demand(all.Paths.Any(path => path.StartsWith($"Resources/{value}.")), $"there is no file Resources/{value}", value);
     }
 
-    private static void CheckList(JToken value, Type element)
+    private static void CheckList(JToken value, Type element, ContentFiles all)
     {
         Demand(value is JArray, $"'{NameOf(value)}' must be a list in [ ]", value);
-        foreach (var one in value) CheckValue(one, element);
+        foreach (var one in value) CheckValue(one, element, all);
     }
 
     private static void CheckPlain(JToken value, Type type)
@@ -45,14 +47,14 @@ public sealed class RecordCheck : ContentCheck
         Demand(isRight, $"'{NameOf(value)}' must be {(type == typeof(bool) ? "true or false" : "a number")}, not {value.ToString(Formatting.None)}", value);
     }
 
-    private static void CheckFields(JObject record, Type type)
+    private static void CheckFields(JObject record, Type type, ContentFiles all)
     {
         var fields = Array.FindAll(StoredFields.Of(type), f => f.DeclaringType != typeof(EngineObject));
         foreach (var member in record.Properties().Where(m => m.Name != "$type"))
         {
             var field = Array.Find(fields, f => StoredFields.NameOf(f).Equals(member.Name, StringComparison.OrdinalIgnoreCase));
             Demand(field != null, $"nothing is called '{member.Name}' here; there are {string.Join(", ", fields.Select(StoredFields.NameOf))}", member);
-            CheckValue(member.Value, field!.FieldType);
+            CheckValue(member.Value, field!.FieldType, all);
         }
     }
 

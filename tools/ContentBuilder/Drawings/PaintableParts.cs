@@ -8,12 +8,10 @@ public static class PaintableParts
     private const string Paper = "-paper", Outline = "-outline";
 
     /// <summary>The parts that belong to a step of the lesson, each around its own pivot with y up.</summary>
-    public static IEnumerable<PartDrawing> Of(Drawing drawing, string figure)
-    {
-        var names = new HashSet<string>();
-        foreach (var part in drawing.Root.Groups.Where(g => g.Notes.ContainsKey("step")))
-            yield return names.Add(part.Name) ? Read(part, figure) : throw new ContentException($"{part.Name}: two parts have this name.");
-    }
+    public static IEnumerable<PartDrawing> Of(Drawing drawing, string figure) =>
+        from part in drawing.Root.Groups
+        where part.Notes.ContainsKey("step")
+        select Read(part, figure);
 
     private static PartDrawing Read(DrawnGroup part, string figure)
     {
