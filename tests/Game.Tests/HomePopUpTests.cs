@@ -45,6 +45,20 @@ public sealed class HomePopUpTests : DrawingTest
         Assert.False(IsShowing);
     }
 
+    [Fact]
+    public void The_animal_that_looked_over_a_panel_can_be_chosen_before_the_panel_has_left()
+    {
+        GoHome(("kwil_ca_analyticsEndpointUrl", "https://zuna.invalid"));
+        var (camera, animal) = (Camera.Main!, Scenes.All<StartModule>().Single().easel.characterContainer);
+        Tap(Key);
+        var size = camera.OrthographicSize;
+        Tap(new Vector2(640, 300));
+        Pass(0.6f);
+        Assert.InRange(camera.OrthographicSize, 1, size - 1);
+        Assert.Contains(animal.GetComponentsInChildren<Renderer>(), r => (camera.CullingMask & 1 << r.Object.Layer) != 0);
+        Assert.DoesNotContain(Logged, l => l.Level is EngineLogLevel.Error);
+    }
+
     [Theory]
     [InlineData(QuentaAppUILang.en)]
     [InlineData(QuentaAppUILang.ar)]

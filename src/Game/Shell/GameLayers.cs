@@ -20,4 +20,7 @@ public static class GameLayers
 
     /// <summary>Menus and gates, before everything else.</summary>
     public const int Menus = 10;
+
+    /// <summary>What is there, and has its size, but is not to be seen.</summary>
+    public const int Unseen = 11;
 }

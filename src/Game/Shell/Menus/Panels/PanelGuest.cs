@@ -18,7 +18,7 @@ public sealed class PanelGuest : Behaviour
     public bool looksOver;
 
     private Animator animator = null!;
-    private SceneObject? replaced;
+    private readonly List<(SceneObject Part, int Layer)> replaced = [];
     private float quiet = Pause - 0.5f;
 
     protected override void Wake()
@@ -48,15 +48,21 @@ public sealed class PanelGuest : Behaviour
 
     protected override void OnDestroy()
     {
-        if (replaced.IsAlive()) replaced.SetActive(true);
+        foreach (var (part, layer) in replaced)
+            if (part.IsAlive)
+                part.Layer = layer;
     }
 
     /// <summary>An animal that stands there already only lights up. It comes and leaves by no clip then.</summary>
     private void TakePlaceOf(SceneObject figure)
     {
         Object.Name = "Same place";
-        replaced = figure;
-        figure.SetActive(false);
+        // It stays there, since the child may go on with it before the panel has left altogether.
+        foreach (var part in figure.GetComponentsInChildren<Transform>(includeInactive: true))
+        {
+            replaced.Add((part.Object, part.Object.Layer));
+            part.Object.Layer = GameLayers.Unseen;
+        }
     }
 
     /// <summary>After a lesson, parts of it may be hidden.</summary>
