@@ -114,7 +114,7 @@ public sealed class BundleTests : PromoTest
             return mark;
         });
         using var server = new LoopbackServer((_, _) => Bundle("a"));
-        Start(("kwil_ss_ovhUrl", server.Url), ("kwil_ss_ovhAcc", "me"), ("test_kwil_cp_showBundleStorage", "x=nothing, OVH_127.0_me = #00FF00"));
+        Start(("kwil_ss_ovhUrl", server.Url), ("kwil_ss_ovhAcc", "me"), ("test_kwil_cp_showBundleStorage", "x=nothing, OVH_127.0_me = #0F0"));
         PromoTemplateLoadEventArgs? got = null;
         Services.Resolve<CrossBundleProvider>().GetTemplateAsync(Icon, answer => got = answer, null);
         FramesUntil(() => got != null);

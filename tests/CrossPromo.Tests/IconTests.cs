@@ -88,7 +88,7 @@ public sealed class IconTests : PromoTest
     [Fact]
     public void Icons_have_one_size_and_go_from_hand_to_hand()
     {
-        using var server = Serve(name => Bundle(name[..1], Corners));
+        using var server = Serve(name => Bundle(name[..1], Corners + """, { "isTouched": true, "width": 100000, "height": 100000 }"""));
         var loader = Begin(server, ["a"]);
         Assert.Empty(loader.GetIconCopiesForCurrentLanguage());
         FramesUntilLoaded(loader);
@@ -96,6 +96,7 @@ public sealed class IconTests : PromoTest
         var corners = icon.Transform.FindBelow("Bounds")!.Children;
         Assert.Equal((new Vector2(-400, 200), new Vector2(400, -200)), (FromIcon(corners[0]), FromIcon(corners[1])));
         Assert.Equal(icon, loader.GetIconCopiesForCurrentLanguage().Single());
+        Assert.Equal(new Vector3(800, 800, 1), Assert.IsType<BoxCollider>(Assert.Single(icon.Object.GetComponentsInChildren<Collider>())).Size);
 
         loader.EnableMultipleIconCopies(true);
         Assert.NotEqual(icon, loader.GetIconCopiesForCurrentLanguage().Single());

@@ -70,6 +70,7 @@ public sealed class PriorityTests : PromoTest
         Start();
         Assert.Equal("c", Shown());
         Assert.Equal("abc", string.Concat(Config.GetPromoTagsListForLanguage(QuentaAppUILang.en).Select(b => b.AppTag)));
+        Assert.Equal(["c"], Services.Resolve<CrossPromoConfigProvider>().GetCrossPromoAppList(QuentaAppUILang.en).Select(b => b.AppTag));
     }
 
     [Theory]

@@ -63,6 +63,24 @@ public class WebTests : EngineTest
     }
 
     [Fact]
+    public void A_server_that_sends_a_drop_now_and_then_counts_as_silent()
+    {
+        using var server = new LoopbackServer((exchange, _) =>
+        {
+            exchange.Response.SendChunked = true;
+            for (var i = 0; i < 200; i++)
+            {
+                exchange.Response.OutputStream.Write("x"u8);
+                exchange.Response.OutputStream.Flush();
+                Thread.Sleep(10);
+            }
+            exchange.Response.Close();
+            return [];
+        });
+        Assert.Equal(0, Ask(new HttpRequest(server.Url) { IdleTimeout = TimeSpan.FromMilliseconds(100) }).StatusCode);
+    }
+
+    [Fact]
     public void A_redirect_keeps_secrets_from_other_servers()
     {
         byte[] Told(HttpListenerContext exchange, int _) => Encoding.UTF8.GetBytes(exchange.Request.Headers["X-Token"] ?? "none");
@@ -147,6 +165,7 @@ public class WebTests : EngineTest
             ("move.json", """{ "parts": [ { "x": "0 1", "fields": [ { "field": "BoxCollider2D.IsTrigger", "keys": "0 1" } ] } ], "events": [ { "time": 0, "function": "Destroy" } ] }"""),
             ("endless.object.json", """{ "x": 1e39 }"""),
             ("crowd.object.json", $$"""{ "objects": [ {{string.Join(',', Enumerable.Repeat("{}", 500))}} ] }"""),
+            ("novel.object.json", $$"""{ "objects": [ { "text": "{{new string('a', 3000)}}" } ] }"""),
             ("hole.object.json", """{ "objects": [ null ] }""")));
         var bundle = AssetBundle.FromFile(file)!;
 
@@ -157,14 +176,14 @@ public class WebTests : EngineTest
         Assert.Empty(clip.Parts[0].Fields);
         Assert.Empty(Logged);
 
-        foreach (var bad in new[] { "endless", "crowd", "hole" })
+        foreach (var bad in new[] { "endless", "crowd", "novel", "hole" })
         {
             var answers = new List<SceneObject?>();
             bundle.LoadObject(bad, answers.Add);
             FramesUntil(() => answers.Count > 0);
             Assert.Null(answers[0]);
         }
-        Assert.Equal(3, Logged.Count);
+        Assert.Equal(4, Logged.Count);
         Assert.Null(bundle.Load<SceneObject>("none"));
     }
 }

@@ -115,7 +115,8 @@ public sealed class GalleryTests : OtherAppsTest
         Pass(1);
         Tap(CloseButton);
         Pass(1);
-        Assert.Equal(["opened ", "joined bugs", "nothing", "opened ", "joined bugs", "closed bugs"], told);
+        Gallery.Close();
+        Assert.Equal(["opened ", "joined bugs", "nothing", "opened ", "joined bugs", "closed bugs", "closed "], told);
         AssertNothingWentWrong();
     }
 

@@ -23,7 +23,7 @@ public sealed class AppsIdentifiersController
     {
         created = this;
         this.appSettings = appSettings;
-        update = new(new KwilAnalyticsKey("ai", "configVersion"), fileLoader, Logger);
+        update = new(new KwilAnalyticsKey("ai", "configVersion"), fileLoader, Logger, "requesting config at {0}");
         UpdateAppLinks();
         remotesToken.Subscribe((_, _) => EngineDispatcher.Dispatch(HandleRemoteUpdate));
     }

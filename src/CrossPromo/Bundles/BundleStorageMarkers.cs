@@ -1,5 +1,3 @@
-using System.Drawing;
-
 namespace Vuro.ToolKit.CrossPromotion.Service.Internals;
 
 /// <summary>Shows developers from which store an icon came, by a mark in the colour that a remote value gives to that store.</summary>
@@ -7,7 +5,7 @@ internal sealed class BundleStorageMarkers(CPRemoteSettings cpRemoteSettings)
 {
     private const string MarkPath = "UI/bundleServerMark";
 
-    private Dictionary<string, Engine.Color>? colors;
+    private Dictionary<string, Color>? colors;
 
     /// <summary>Adds the mark, which sleeps until somebody has put it in its place.</summary>
     public void Add(SceneObject template, string storage)
@@ -22,20 +20,13 @@ internal sealed class BundleStorageMarkers(CPRemoteSettings cpRemoteSettings)
                 material.Color = color;
     }
 
-    private static Dictionary<string, Engine.Color> Read(string remoteValue)
+    private static Dictionary<string, Color> Read(string remoteValue)
     {
-        var read = new Dictionary<string, Engine.Color>();
+        var read = new Dictionary<string, Color>();
         foreach (var (storage, text) in Parse.String(remoteValue))
         {
-            try
-            {
-                var color = ColorTranslator.FromHtml(text);
-                read[storage] = new Color32(color.R, color.G, color.B, color.A);
-            }
-            catch (Exception e) when (e is ArgumentException or FormatException)
-            {
-                EngineLog.Warning($"'{text}' is no colour for '{storage}'.");
-            }
+            if (Color32.TryParse(text, out var color)) read[storage] = color;
+            else if (System.Drawing.Color.FromName(text) is { IsKnownColor: true } known) read[storage] = new Color32(known.R, known.G, known.B, known.A);
         }
         return read;
     }

@@ -47,8 +47,10 @@ public sealed class CrossBundleLoader : Behaviour
             return;
         }
         Object.SurviveSceneLoads();
-        actualBundleName = NamesOf(bundleName).FirstOrDefault(static name => BundleCache.VersionsOf(name).Count > 0) ?? bundleName;
+        var kept = NamesOf(bundleName).FirstOrDefault(static name => BundleCache.VersionsOf(name).Count > 0);
+        actualBundleName = kept ?? bundleName;
         url = $"{Folder}{StringUtils.GetAppTag(actualBundleName)}/{actualBundleName}{StringUtils.BundleExtension}";
+        logger.Info("{0}{1} - starting download from {2}.", bundleName, StringUtils.BundleExtension, kept != null ? "cache" : "server");
         SendRequest();
     }
 
@@ -74,7 +76,7 @@ public sealed class CrossBundleLoader : Behaviour
         attempt++;
         savedTime = 0;
         startTime = Time.Real;
-        Log($"requesting download. Folder hierarchy = {url}.");
+        logger.Info(Line($"requesting download. Folder hierarchy = {url}."));
         fileLoader.LoadAssetBundle(url, HashSet, crc: 0, response =>
         {
             if (IsAlive) ProcessServerResponse(response);
@@ -88,15 +90,20 @@ public sealed class CrossBundleLoader : Behaviour
         {
             var time = Time.Real - startTime + savedTime;
             // A bundle that was at hand counts as received, but no byte of it was.
-            if (response.Size == 0) Complete("", bundle);
-            else Complete(server, bundle, DownloadSpeed.Describe(response.Size, time));
+            if (response.Size > 0)
+            {
+                Complete(server, bundle, DescribeSpeed(response, time));
+                return;
+            }
+            logger.Info(Line(FormattableString.Invariant($"cache download finished successfully! Download time = {time:0.##} sec.")));
+            Complete("", bundle);
             return;
         }
         var isBadContent = response.StatusCode is >= 200 and <= 299;
         var reason = isBadContent ? "emptyContent" : CrossStorageUtils.ParseErrorFromServerResponse(response.StatusCode, response.ErrorMessage);
-        logger.Error(isBadContent
+        logger.Error(Line(isBadContent
             ? $"failed to process responce content (empty data). Url = {response.Url}"
-            : $"received server response with error. Response error status = {reason}. Url = {response.Url}");
+            : $"received server response with error. Response error status = {reason}. Url = {response.Url}"));
         if (response.StatusCode == 404)
         {
             Complete(server, error: reason);
@@ -110,7 +117,7 @@ public sealed class CrossBundleLoader : Behaviour
     private IEnumerator RepeatRequest()
     {
         var delay = cpRemoteSettings.RetryDelay;
-        Log($"waiting {delay} seconds to repeat request.");
+        logger.Info(Line($"waiting {delay} seconds to repeat request."));
         yield return Wait.Seconds(delay);
         SendRequest();
     }
@@ -123,5 +130,16 @@ public sealed class CrossBundleLoader : Behaviour
         Destroy(Object);
     }
 
-    private void Log(string message) => logger.Info("{0} (attempt #{1}) - {2}", currentBundleName, attempt, message);
+    private string DescribeSpeed(StorageResponse response, double time)
+    {
+        var size = response.Size / 1024.0;
+        if (time > 0)
+            logger.Info(Line(FormattableString.Invariant(
+                $"server download finished successfully! Bundle size = {size:0.##} KB; download time = {time:0.##} sec; download speed = {size / time:0.##} KB/sec. Url = {response.Url}")));
+        else
+            logger.Warning("{0}", Line($"download finished successfully, but download timer failed to follow bundle loading process, so no download speed data available. Url = {response.Url}"));
+        return DownloadSpeed.Describe(response.Size, time);
+    }
+
+    private string Line(string message) => $"{currentBundleName} (attempt #{attempt}) - {message}";
 }

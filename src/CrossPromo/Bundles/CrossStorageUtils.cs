@@ -23,6 +23,9 @@ public static class CrossStorageUtils
         return region == "" || account == "" ? Unknown : $"OVH_{region}_{account}";
     }
 
+    /// <summary>Of the store that is asked at present.</summary>
+    public static string GetCurrentStorageType(IOvhAccountProvider provider) => GetStorageTypeFromUrl(provider.PrimaryEndpoint);
+
     /// <summary>The status and a word for it: "404NotFound".</summary>
     public static string ParseErrorFromServerResponse(int statusCode, string errorMessage) =>
         $"{statusCode}{(Host.IsNetworkReachable ? GetFailureByStatusCode(statusCode, errorMessage) : "NoInternet")}";

@@ -9,7 +9,8 @@ public sealed class AppsCountriesStateProvider
 
     public AppsCountriesStateProvider(IFileLoader fileLoader, [Id("preferences_remote_state")] IServiceStateChangeToken<bool> remotesToken)
     {
-        update = new(new KwilAnalyticsKey("ac", "configVersion"), fileLoader, LogFactory.CreateFor<AppsCountriesStateProvider>(LogConstants.AppsCountriesStateLog));
+        var logger = LogFactory.CreateFor<AppsCountriesStateProvider>(LogConstants.AppsCountriesStateLog);
+        update = new(new KwilAnalyticsKey("ac", "configVersion"), fileLoader, logger, "requesting config: {0}");
         remotesToken.Subscribe((_, _) => EngineDispatcher.Dispatch(() => update.Run(State, received => State = received)));
     }
 

@@ -3,7 +3,8 @@ using Vuro.ToolKit.Core.Configuration.Remote;
 namespace Vuro.ToolKit.CrossPromotion.Data;
 
 /// <summary>Fetches one of the documents about all apps when the maker has a newer one; tried once in each run.</summary>
-internal sealed class AppsDocumentUpdate<T>(AnalyticsKey remoteConfigKey, IFileLoader fileLoader, ILog logger)
+/// <param name="requesting">What is logged before the download.</param>
+internal sealed class AppsDocumentUpdate<T>(AnalyticsKey remoteConfigKey, IFileLoader fileLoader, ILog logger, string requesting)
     where T : AppsDocument<T>, IRemoteDocument, new()
 {
     /// <param name="take">Gets the new document once it is saved.</param>
@@ -23,7 +24,7 @@ internal sealed class AppsDocumentUpdate<T>(AnalyticsKey remoteConfigKey, IFileL
         }
         logger.Info("received Remote Config update. Key = {0}, value = {1}. Saved instance is of v {2}, so we'll proceed with config file update.",
             remoteConfigKey, version, current.CodeVersion);
-        logger.Info("requesting config at {0}", AppsDocument<T>.RemoteUri);
+        logger.Info(requesting, AppsDocument<T>.RemoteUri);
         fileLoader.LoadTextBlob(AppsDocument<T>.RemoteUri, response => Receive(response, version, take));
     }
 

@@ -89,10 +89,11 @@ public sealed partial class BannerGallery : Behaviour
         return true;
     }
 
+    /// <summary>Tells so even when it was closed before.</summary>
     public void Close()
     {
-        if (opening is not { } closing) return;
-        if (closing.SendCloseAnalytics) storeProxy.SendAnalytics(closing.AnalyticsEvent, "close", null);
+        if (!IsInitialized) return;
+        if (opening is { SendCloseAnalytics: true }) storeProxy.SendAnalytics(AnalyticsEvent, "close", null);
         var last = scroll.Index < 0 ? null : items[scroll.Index].BundleInfo.AppTag;
         Leave();
         OnClosed?.Invoke(this, new(last));

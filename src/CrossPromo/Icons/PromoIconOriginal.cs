@@ -159,6 +159,8 @@ public sealed class PromoIconOriginal : PromoTemplateOriginal
     protected override void AddTouchComponents()
     {
         if (TemplateRealRoot!.Transform.Find(TouchNode) is not { } touched) return;
+        // One that brought a larger area along would take the touches of the whole screen.
+        foreach (var foreign in touched.Object.GetComponentsInChildren<Collider>(includeInactive: true)) Destroy(foreign);
         var area = touched.Object.AddComponent<BoxCollider>();
         area.Size = CrossConstants.IcoBaseSize with { Z = 1 };
         if (cpIconRemoteSettings is { enableVisibilityAnalytics: true, visibilityBoundsType: CPIconRemoteSettings.BoundsType.Collider })

@@ -4,12 +4,14 @@ namespace Vuro.ToolKit.CrossPromotion.Data;
 public sealed class BundlesConfig : PromoDocument<BundlesConfig>, IRemoteDocument
 {
     [Stored] private AppBundleInfo[] bundles = [];
+    private Dictionary<string, AppBundleInfo>? bundlesByTag;
 
     public static string AssetName => $"{StoreName}-crosspromobundles-2";
 
     public override string LocalPrefsTopic => "cpb";
 
-    public AppBundleInfo? GetBundleWithTag(string appTag) => bundles.FirstOrDefault(b => b?.AppTag == appTag);
+    public AppBundleInfo? GetBundleWithTag(string appTag) =>
+        (bundlesByTag ??= bundles.OfType<AppBundleInfo>().DistinctBy(static b => b.AppTag).ToDictionary(static b => b.AppTag)).GetValueOrDefault(appTag);
 
     /// <summary>Empty for an app that is not in the catalogue.</summary>
     public string GetBannerBundleName(string appTag, QuentaAppUILang language) =>

@@ -8,6 +8,7 @@ public sealed class CrossPromoConfigProvider
     private readonly CPRemoteSettings cpRemoteSettings;
     private readonly CrossPromoConfigCache promoConfigCache;
     private readonly IUserTypeSource? userTypeSource;
+    private readonly Dictionary<QuentaAppUILang, AppBundleInfo[]> requestedPromoTags = [];
 
     public CrossPromoConfigProvider(AppsIdentifiersController apps, AppAvailabilityService appAvailabilityService,
         CrossPromoConfigUpdater promoUpdater, BundlesConfigUpdater bundlesUpdater, CPRemoteSettings cpRemoteSettings, CrossPromoConfigCache promoConfigCache, IUserTypeSource? userTypeSource = null)
@@ -42,6 +43,18 @@ public sealed class CrossPromoConfigProvider
     public BundlesConfig BundlesConfig { get; private set; }
 
     public string GetBannerBundleName(string appTag, QuentaAppUILang lang) => PromoConfig.GetBannerBundleName(appTag, lang);
+
+    /// <summary>The apps that the user could get, in the order of their downloads. The first answer holds, but for what is installed since.</summary>
+    public IReadOnlyList<AppBundleInfo> GetCrossPromoAppList(QuentaAppUILang lang)
+    {
+        if (!requestedPromoTags.TryGetValue(lang, out var apps))
+        {
+            apps = [.. PromoConfig.GetPromoTagsListForLanguage(lang).Where(a => !a.IsInstalled && appAvailabilityService.IsAppAvailableInUserCountry(a.AppTag))];
+            requestedPromoTags[lang] = apps;
+            logger.Info("using v {0} in bundle loading.", PromoConfig.CodeVersion);
+        }
+        return [.. apps.Where(static a => !a.IsInstalled)];
+    }
 
     /// <summary>To be called whenever the user has been sent to a store page.</summary>
     public void OnStoreOpened(AppIdentifierInfo appIdentifier, QuentaAppUILang language) => PromoConfig.PickUpPromos(appIdentifier, language);

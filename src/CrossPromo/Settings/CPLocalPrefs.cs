@@ -32,10 +32,11 @@ public static class CPLocalPrefs
     public static void SetCurrentTimeOffset(string key) =>
         SetString(key, Time.Clock.GetUtcNow().ToString("yyyy.MM.dd HH:mm:ss.fff", CultureInfo.InvariantCulture));
 
-    /// <summary>Writes the file in the next frame, however many ask for it in this one.</summary>
+    /// <summary>Writes the file in the next frame, however many ask for it in this one; at once when there will be none.</summary>
     public static void TriggerSaveToFile()
     {
-        if (isSaving) return;
+        if (GameLoop.IsQuitting) LocalPrefs.Save();
+        if (isSaving || GameLoop.IsQuitting) return;
         isSaving = true;
         MainThread.Post(static () =>
         {

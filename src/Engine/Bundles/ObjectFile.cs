@@ -6,7 +6,7 @@ namespace Vuro.Engine;
 /// </summary>
 internal sealed class ObjectFile
 {
-    private const int MostObjects = 500;
+    private const int MostObjects = 500, MostLetters = 2000;
 
     public string Name = "";
 
@@ -43,6 +43,7 @@ internal sealed class ObjectFile
     {
         var file = JsonRecords.Read<ObjectFile>(json) ?? throw new InvalidDataException("It is empty.");
         if (file.Count() > MostObjects) throw new InvalidDataException($"It holds more than {MostObjects} objects.");
+        if (file.CountLetters() > MostLetters) throw new InvalidDataException($"It holds more than {MostLetters} letters.");
         if (!file.IsFinite()) throw new InvalidDataException("It has places or sizes that are no numbers.");
         return file;
     }
@@ -93,6 +94,8 @@ internal sealed class ObjectFile
     }
 
     private int Count() => 1 + Objects.Sum(o => o.Count());
+
+    private int CountLetters() => Text.Length + Objects.Sum(o => o.CountLetters());
 
     private bool IsFinite() => float.IsFinite(X + Y + Z + Turn + Scale + TextSize + Width + Height) && Array.TrueForAll(Objects, o => o.IsFinite());
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
@@ -20,9 +19,7 @@ internal sealed class ColorConverter : JsonConverter<Color>
 
             float Part(string name, float otherwise) => parts.GetValue(name, StringComparison.OrdinalIgnoreCase)?.Value<float>() ?? otherwise;
         }
-        if (text.Length is not (7 or 9) || text[0] != '#' || !uint.TryParse(text.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var bits))
-            throw new JsonSerializationException($"{reader.Path}: \"{text}\" is no colour; write it as \"#FF6F61\".");
-        if (text.Length == 7) bits = bits << 8 | 0xFF;
-        return new Color32((byte)(bits >> 24), (byte)(bits >> 16), (byte)(bits >> 8), (byte)bits);
+        return Color32.TryParse(text, out var color) ? color
+            : throw new JsonSerializationException($"{reader.Path}: \"{text}\" is no colour; write it as \"#FF6F61\".");
     }
 }

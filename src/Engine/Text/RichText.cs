@@ -62,12 +62,7 @@ internal sealed partial class RichText
     [GeneratedRegex("""<(?<end>/?)(?<name>color|size|link|s|b)(=(?<value>"[^"]*"|[^\s>]*))?(\s+color=(?<color>#[0-9A-Fa-f]+))?\s*>""")]
     private static partial Regex Tag();
 
-    private static Color? ReadColor(string text)
-    {
-        if (text.Length is not (7 or 9) || !uint.TryParse(text.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var number)) return null;
-        if (text.Length == 7) number = number << 8 | 255;
-        return new Color32((byte)(number >> 24), (byte)(number >> 16), (byte)(number >> 8), (byte)number);
-    }
+    private static Color? ReadColor(string text) => Color32.TryParse(text, out var color) ? color : null;
 
     private static float ReadSize(string text, float fontSize)
     {

@@ -10,6 +10,9 @@ public sealed class HttpRequest(string url, string method = "GET")
 {
     private const int MostRedirects = 10;
 
+    /// <summary>A server that sends fewer bytes counts as silent; it could hold the line open for ever with a drop now and then.</summary>
+    private const int LeastProgress = 1 << 14;
+
     private static readonly HttpClient Client = new(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5), AllowAutoRedirect = false })
     {
         Timeout = Timeout.InfiniteTimeSpan,
@@ -30,7 +33,7 @@ public sealed class HttpRequest(string url, string method = "GET")
     public TimeSpan IdleTimeout { get; set; } = TimeSpan.FromSeconds(30);
 
     /// <summary>An answer of more bytes fails; the default is more than anything that the program ever downloads.</summary>
-    public long LargestBody { get; set; } = 512L << 20;
+    public long LargestBody { get; set; } = 128L << 20;
 
     /// <summary>The received share of the answer, 0 to 1; stays 0 while its length is unknown.</summary>
     public float Progress { get; private set; }
@@ -106,13 +109,18 @@ public sealed class HttpRequest(string url, string method = "GET")
         // The announced length is only a promise.
         var body = new MemoryStream((int)Math.Min(length ?? 0, 1 << 20));
         var buffer = new byte[65536];
+        var expected = 0L;
         while (true)
         {
-            idle.CancelAfter(IdleTimeout);
+            if (body.Length >= expected)
+            {
+                idle.CancelAfter(IdleTimeout);
+                expected = body.Length + LeastProgress;
+            }
             var count = await stream.ReadAsync(buffer, idle.Token);
             if (count == 0) return body.ToArray();
+            if (body.Length + count > LargestBody) throw new InvalidDataException("The answer is too long.");
             body.Write(buffer, 0, count);
-            if (body.Length > LargestBody) throw new InvalidDataException("The answer is too long.");
             if (length > 0) Progress = (float)body.Length / length.Value;
         }
     }

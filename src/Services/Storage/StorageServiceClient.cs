@@ -6,7 +6,7 @@ namespace Vuro.ToolKit.StorageServices.Ovh;
 public sealed class StorageServiceClient
 {
     /// <summary>Texts are lists and settings, and are read while the game waits.</summary>
-    private const long LongestText = 8 << 20;
+    private const long LongestText = 1 << 20;
 
     private readonly IOvhAccountProvider accountProvider;
 
