@@ -1,4 +1,5 @@
 using Vuro.ToolKit.Preferences.Local;
+using Vuro.ToolKit.StandardMenus;
 
 namespace Game.Tests;
 
@@ -80,6 +81,22 @@ public sealed class HomePopUpTests : DrawingTest
 
         // Arabic pages are mirrored.
         static void TapAt(float x, float y) => TapAndWait(new Vector2(Localisation.IsRightToLeft ? 1280 - x : x, y));
+    }
+
+    [Theory]
+    [InlineData(QuentaAppUILang.ru)]
+    [InlineData(QuentaAppUILang.uk)]
+    [InlineData(QuentaAppUILang.fr)]
+    public void A_long_theme_ends_before_the_next_box(QuentaAppUILang language)
+    {
+        GoHome((PrefNames.RS.Meeting.ToString(), EveryVisit));
+        AppState.instance.currentLang = language;
+        Pass(0.2f);
+        var texts = Scenes.All<PanelText>().Where(t => t.kind == "theme").ToList();
+        var left = texts.Min(t => t.Transform.Position.X);
+        var box = Scenes.All<ButtonWidget>().Single(b => b.Object.Name == "SPACE").Transform.Position.X - 20 * WindowLayout.Pixel;
+        Assert.Equal(8, texts.Count);
+        Assert.All(texts.Where(t => t.Transform.Position.X < left + 1), t => Assert.InRange(left + t.GetComponent<Label>()!.TextRect.Width, left, box));
     }
 
     [Fact]

@@ -119,7 +119,7 @@ internal static class SurveyBuilder
         var mark = WindowLayout.AddPicture("Tick", button.Transform, "survey-box", 0, 0, part: "tick").Object;
         mark.AddComponent<SelfDrawing>();
         mark.SetActive(false);
-        var text = PanelKit.AddTextFrom("zuna/SURVEY_THEME_" + theme, page, 22, x + 40, y, 235, "theme");
+        var text = PanelKit.AddTextFrom("zuna/SURVEY_THEME_" + theme, page, 22, x + 40, y, 215, "theme");
         PanelKit.Mirror(button);
         PanelKit.Mirror(text);
         return new() { answer = theme.ToLowerInvariant(), button = button, mark = mark, rest = new SceneObject("Empty", button.Transform) };
