@@ -26,6 +26,8 @@ public sealed class FilmTests : DrawingTest
     private static NavigatorModule.NavigatorModuleType? Shown =>
         Scenes.All<NavigatorModule>().SingleOrDefault(m => m.Object.IsActiveInHierarchy)?.ModuleType;
 
+    private static bool IsPlaying => Shown == NavigatorModule.NavigatorModuleType.Play;
+
     private static CharacterBehaviour Animal => Scenes.All<CharacterBehaviour>().Single(c => c.Object.IsActiveInHierarchy);
 
     private void Film(string name, float seconds)
@@ -98,20 +100,21 @@ public sealed class FilmTests : DrawingTest
 
     /// <summary>Each step from the tap on the arrow to the next one, and the end of the lesson until the animal rests.</summary>
     [Theory(Explicit = true)]
-    [InlineData(CharacterType.Hamster)]
-    [InlineData(CharacterType.Caterpillar)]
-    [InlineData(CharacterType.Turtle)]
-    [InlineData(CharacterType.Cat)]
-    [InlineData(CharacterType.Dog)]
     [InlineData(CharacterType.Parrot)]
     [InlineData(CharacterType.Fish)]
+    [InlineData(CharacterType.Dog)]
+    [InlineData(CharacterType.Cat)]
+    [InlineData(CharacterType.Hamster)]
+    [InlineData(CharacterType.Turtle)]
+    [InlineData(CharacterType.Caterpillar)]
     public void All_steps_of(CharacterType animal)
     {
         GoHome(animal);
         Tap(Easel);
-        for (var step = 1; Shown != NavigatorModule.NavigatorModuleType.Play; step++)
+        for (var step = 1; ; step++)
         {
-            FramesUntil(() => PaintController.Instance is { CanPaint: true, IsFading: false });
+            FramesUntil(() => IsPlaying || PaintController.Instance is { CanPaint: true, IsFading: false });
+            if (IsPlaying) return;
             Frames(60);
             PaintController.Instance!.Cheat();
             Frames(30);
