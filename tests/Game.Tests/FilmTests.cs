@@ -12,7 +12,7 @@ public sealed class FilmTests : DrawingTest
 {
     private const int FramesPerPicture = 6;
 
-    private static readonly Vector2 Home = new(92, 90), Easel = new(640, 300), Draw = new(262, 560), Play = new(1018, 560), Next = new(1214, 646);
+    private static readonly Vector2 Home = new(92, 90), Easel = new(640, 300), Draw = new(262, 560), Play = new(1018, 560), Next = new(1214, 646), NextStep = new(854, 622);
 
     private readonly ContactSheet sheet = new() { IsWanted = true };
 
@@ -25,6 +25,8 @@ public sealed class FilmTests : DrawingTest
 
     private static NavigatorModule.NavigatorModuleType? Shown =>
         Scenes.All<NavigatorModule>().SingleOrDefault(m => m.Object.IsActiveInHierarchy)?.ModuleType;
+
+    private static bool IsPlaying => Shown == NavigatorModule.NavigatorModuleType.Play;
 
     private static CharacterBehaviour Animal => Scenes.All<CharacterBehaviour>().Single(c => c.Object.IsActiveInHierarchy);
 
@@ -94,5 +96,30 @@ public sealed class FilmTests : DrawingTest
         Film(animal + "-9-item", 2);
         Tap(Play);
         Film(animal + "-10-item-play", 4);
+    }
+
+    /// <summary>Each step from the tap on the arrow to the next one, and the end of the lesson until the animal rests.</summary>
+    [Theory(Explicit = true)]
+    [InlineData(CharacterType.Parrot)]
+    [InlineData(CharacterType.Fish)]
+    [InlineData(CharacterType.Dog)]
+    [InlineData(CharacterType.Cat)]
+    [InlineData(CharacterType.Hamster)]
+    [InlineData(CharacterType.Turtle)]
+    [InlineData(CharacterType.Caterpillar)]
+    public void All_steps_of(CharacterType animal)
+    {
+        GoHome(animal);
+        Tap(Easel);
+        for (var step = 1; ; step++)
+        {
+            FramesUntil(() => IsPlaying || PaintController.Instance is { CanPaint: true, IsFading: false });
+            if (IsPlaying) return;
+            Frames(60);
+            PaintController.Instance!.Cheat();
+            Frames(30);
+            Tap(NextStep);
+            Film($"{animal}-step-{step}", 4);
+        }
     }
 }
