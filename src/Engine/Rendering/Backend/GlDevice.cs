@@ -1,11 +1,9 @@
-using Silk.NET.OpenGL;
-
 namespace Vuro.Engine;
 
 /// <summary>The way to the graphics: nothing outside this folder calls OpenGL.</summary>
-internal sealed class GlDevice
+internal sealed unsafe class GlDevice
 {
-    private readonly GL gl;
+    private readonly GlFunctions gl;
     private readonly GlTextures textures;
     private readonly GlTargets targets;
     private readonly GlStates states;
@@ -16,18 +14,18 @@ internal sealed class GlDevice
     /// <param name="find">Gives the address of an OpenGL function; a context must be current.</param>
     public GlDevice(Func<string, nint> find)
     {
-        gl = GL.GetApi(find);
+        gl = new GlFunctions(find);
         textures = new GlTextures(gl);
         states = new GlStates(gl);
         targets = new GlTargets(gl, textures, states);
         meshes = new GlMeshes(gl);
-        MaxTextureSize = gl.GetInteger(GetPName.MaxTextureSize);
-        Name = gl.GetStringS(StringName.Renderer);
-        Version = gl.GetStringS(StringName.Version);
+        MaxTextureSize = gl.GetInteger(GlValue.MaxTextureSize);
+        Name = gl.GetString(GlValue.Renderer);
+        Version = gl.GetString(GlValue.Version);
         // Rows of 3-byte pixels have no gaps, and nothing drawn flat is cut off by its depth.
-        gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
-        gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
-        gl.Enable(EnableCap.DepthClamp);
+        gl.PixelStore(GlValue.UnpackAlignment, 1);
+        gl.PixelStore(GlValue.PackAlignment, 1);
+        gl.Enable(GlValue.DepthClamp);
         Current = this;
     }
 
@@ -45,9 +43,8 @@ internal sealed class GlDevice
     {
         get
         {
-            const GetPName totalInKilobytes = (GetPName)0x9048;
-            var extensions = Enumerable.Range(0, gl.GetInteger(GetPName.NumExtensions)).Select(i => gl.GetStringS(StringName.Extensions, (uint)i));
-            return extensions.Contains("GL_NVX_gpu_memory_info") ? gl.GetInteger(totalInKilobytes) / 1024 : 0;
+            var extensions = Enumerable.Range(0, gl.GetInteger(GlValue.NumExtensions)).Select(i => gl.GetString(GlValue.Extensions, i));
+            return extensions.Contains("GL_NVX_gpu_memory_info") ? gl.GetInteger(GlValue.TotalMemoryInKilobytes) / 1024 : 0;
         }
     }
 
@@ -94,15 +91,15 @@ internal sealed class GlDevice
     {
         targets.Use(from, null);
         var (format, type) = GlFormats.Outer(into.Format);
-        gl.PixelStore(PixelStoreParameter.PackRowLength, into.Width);
-        gl.ReadPixels(left, bottom, (uint)width, (uint)height, format, type, into.RawData[((x + y * into.Width) * into.PixelSize)..]);
-        gl.PixelStore(PixelStoreParameter.PackRowLength, 0);
+        gl.PixelStore(GlValue.PackRowLength, into.Width);
+        gl.ReadPixels(left, bottom, width, height, format, type, into.RawData[((x + y * into.Width) * into.PixelSize)..]);
+        gl.PixelStore(GlValue.PackRowLength, 0);
     }
 
     /// <summary>Once a frame: deletes what was let go, and tells of calls that OpenGL refused.</summary>
     public void CleanUp()
     {
-        if (gl.GetError() is not GLEnum.NoError and var refused) EngineLog.Error($"OpenGL refused a call of the last frame: {refused}");
+        if (gl.GetError() is not GlValue.NoError and var refused) EngineLog.Error($"OpenGL refused a call of the last frame: {refused}");
         while (GlTexture.Discarded.TryDequeue(out var old))
         {
             textures.Forget(old.Texture);
@@ -139,22 +136,22 @@ internal sealed class GlDevice
     public void CopyToWindow(PicturePlace place, List<Rect>? parts)
     {
         var picture = targets.Use(null, null);
-        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
+        gl.BindFramebuffer(GlValue.DrawFramebuffer, 0);
         var isSameSize = (picture.Width, picture.Height) == (place.Width, place.Height);
         if (parts == null || !isSameSize || !KeepsWindowBuffer)
         {
             if (!place.FillsWindow) targets.ClearWithinClip(Color.White);
             gl.BlitFramebuffer(0, 0, picture.Width, picture.Height, place.Left, place.Bottom, place.Left + place.Width, place.Bottom + place.Height,
-                ClearBufferMask.ColorBufferBit, isSameSize ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear);
+                GlValue.ColorBufferBit, isSameSize ? GlValue.Nearest : GlValue.Linear);
         }
         else
             foreach (var part in parts)
             {
                 var (x, y, width, height) = GlTargets.InPicture(part);
                 gl.BlitFramebuffer(x, y, x + width, y + height, place.Left + x, place.Bottom + y, place.Left + x + width, place.Bottom + y + height,
-                    ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+                    GlValue.ColorBufferBit, GlValue.Nearest);
             }
-        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, picture.Native!.Framebuffer);
+        gl.BindFramebuffer(GlValue.DrawFramebuffer, picture.Native!.Framebuffer);
     }
 
     /// <summary>False when the pass cannot be drawn because its shader does not compile.</summary>

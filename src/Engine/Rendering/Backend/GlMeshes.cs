@@ -1,9 +1,7 @@
-using Silk.NET.OpenGL;
-
 namespace Vuro.Engine;
 
 /// <summary>Brings vertices to the graphics side and draws them.</summary>
-internal sealed unsafe class GlMeshes(GL gl)
+internal sealed unsafe class GlMeshes(GlFunctions gl)
 {
     private const int ColorPlace = 1;
 
@@ -45,14 +43,14 @@ internal sealed unsafe class GlMeshes(GL gl)
             var size = sizeof(Vertex);
             Attribute(0, 3, size, 0);
             gl.EnableVertexAttribArray(ColorPlace);
-            gl.VertexAttribPointer(ColorPlace, 4, VertexAttribPointerType.UnsignedByte, true, (uint)size, (void*)12);
+            gl.VertexAttribPointer(ColorPlace, 4, GlValue.UnsignedByte, true, size, 12);
             Attribute(2, 3, size, 16);
             Attribute(3, 3, size, 28);
         }
         Bind(stream);
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, stream.Vertices);
-        gl.BufferData(BufferTargetARB.ArrayBuffer, batch.Vertices, BufferUsageARB.StreamDraw);
-        gl.BufferData(BufferTargetARB.ElementArrayBuffer, batch.Indices, BufferUsageARB.StreamDraw);
+        gl.BindBuffer(GlValue.ArrayBuffer, stream.Vertices);
+        gl.BufferData(GlValue.ArrayBuffer, batch.Vertices, GlValue.StreamDraw);
+        gl.BufferData(GlValue.ElementArrayBuffer, batch.Indices, GlValue.StreamDraw);
         Draw(batch.IndexCount, 0);
     }
 
@@ -63,7 +61,7 @@ internal sealed unsafe class GlMeshes(GL gl)
 
     private void Draw(int count, int start)
     {
-        gl.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(start * sizeof(int)));
+        gl.DrawElements(GlValue.Triangles, count, GlValue.UnsignedInt, (void*)(start * sizeof(int)));
         waiting += count / 3;
         if (waiting < TrianglesSentTogether) return;
         waiting = 0;
@@ -74,13 +72,13 @@ internal sealed unsafe class GlMeshes(GL gl)
     {
         if (native.VertexArray == 0) Make(native);
         Bind(native);
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, native.Vertices);
+        gl.BindBuffer(GlValue.ArrayBuffer, native.Vertices);
         var count = mesh.Vertices.Length;
         // One kind of data after the other, in the order of their places.
         var size = SizeOf(count, 12) + SizeOf(mesh.Normals.Length, 12) + SizeOf(mesh.Colors.Length, 4);
         for (var set = 0; set < Mesh.UvSetCount; set++)
             size += mesh.GetUvWithDepth(set) is { Length: > 0 } deep ? SizeOf(deep.Length, 12) : SizeOf(mesh.GetUv(set).Length, 8);
-        gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)size, null, BufferUsageARB.DynamicDraw);
+        gl.BufferData(GlValue.ArrayBuffer, size, GlValue.DynamicDraw);
 
         nint offset = 0;
         Put(mesh, 0, mesh.Vertices, 3, ref offset);
@@ -97,12 +95,12 @@ internal sealed unsafe class GlMeshes(GL gl)
     {
         var count = 0;
         for (var part = 0; part < mesh.SubMeshCount; part++) count += mesh.GetTriangles(part).Length;
-        gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(count * sizeof(int)), null, BufferUsageARB.DynamicDraw);
+        gl.BufferData(GlValue.ElementArrayBuffer, count * sizeof(int), GlValue.DynamicDraw);
         var start = 0;
         for (var part = 0; part < mesh.SubMeshCount; part++)
         {
             var indices = mesh.GetTriangles(part);
-            gl.BufferSubData(BufferTargetARB.ElementArrayBuffer, start * sizeof(int), indices);
+            gl.BufferSubData(GlValue.ElementArrayBuffer, start * sizeof(int), indices);
             start += indices.Length;
         }
     }
@@ -116,20 +114,20 @@ internal sealed unsafe class GlMeshes(GL gl)
         }
         if (data.Length != mesh.Vertices.Length)
             throw new InvalidOperationException($"{mesh} has {mesh.Vertices.Length} vertices, but {data.Length} values of one kind for them.");
-        gl.BufferSubData(BufferTargetARB.ArrayBuffer, offset, data);
+        gl.BufferSubData(GlValue.ArrayBuffer, offset, data);
         gl.EnableVertexAttribArray((uint)place);
         var isColor = place == ColorPlace;
-        gl.VertexAttribPointer((uint)place, numbers, isColor ? VertexAttribPointerType.UnsignedByte : VertexAttribPointerType.Float,
-            isColor, (uint)sizeof(T), (void*)offset);
+        gl.VertexAttribPointer(place, numbers, isColor ? GlValue.UnsignedByte : GlValue.Float,
+            isColor, sizeof(T), offset);
         offset += SizeOf(data.Length, sizeof(T));
     }
 
     private static int SizeOf(int count, int each) => count == 0 ? 0 : Math.Max(count * each, LeastDistance);
 
-    private void Attribute(uint place, int numbers, int stride, nint offset)
+    private void Attribute(int place, int numbers, int stride, nint offset)
     {
-        gl.EnableVertexAttribArray(place);
-        gl.VertexAttribPointer(place, numbers, VertexAttribPointerType.Float, false, (uint)stride, (void*)offset);
+        gl.EnableVertexAttribArray((uint)place);
+        gl.VertexAttribPointer(place, numbers, GlValue.Float, false, stride, offset);
     }
 
     private void Make(GlMesh native)
@@ -138,8 +136,8 @@ internal sealed unsafe class GlMeshes(GL gl)
         native.Vertices = gl.GenBuffer();
         native.Indices = gl.GenBuffer();
         Bind(native);
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, native.Vertices);
-        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, native.Indices);
+        gl.BindBuffer(GlValue.ArrayBuffer, native.Vertices);
+        gl.BindBuffer(GlValue.ElementArrayBuffer, native.Indices);
     }
 
     private void Bind(GlMesh native)

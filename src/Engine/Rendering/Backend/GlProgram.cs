@@ -1,10 +1,8 @@
 using System.Text;
-using Silk.NET.OpenGL;
-
 namespace Vuro.Engine;
 
 /// <summary>The two compiled stages of a pass for one choice of keywords, with the places of their values.</summary>
-internal sealed class GlProgram
+internal sealed unsafe class GlProgram
 {
     private const string VertexInputs = """
         layout(location = 0) in vec3 position;
@@ -25,7 +23,7 @@ internal sealed class GlProgram
 
         """;
 
-    private readonly GL gl;
+    private readonly GlFunctions gl;
     private readonly uint name;
     private readonly int matrix, world, targetSize;
     private readonly List<Value> values = [];
@@ -38,7 +36,7 @@ internal sealed class GlProgram
         public Vector4 Last = new(float.NaN);
     }
 
-    private GlProgram(GL gl, uint name, Shader shader)
+    private GlProgram(GlFunctions gl, uint name, Shader shader)
     {
         this.gl = gl;
         this.name = name;
@@ -58,7 +56,7 @@ internal sealed class GlProgram
     }
 
     /// <summary>None when the text does not compile; the log then says why.</summary>
-    public static GlProgram? Build(GL gl, Shader shader, ShaderPass pass, int keywordBits)
+    public static GlProgram? Build(GlFunctions gl, Shader shader, ShaderPass pass, int keywordBits)
     {
         var head = new StringBuilder("#version 330 core\n");
         for (var i = 0; i < shader.Keywords.Count; i++)
@@ -70,15 +68,15 @@ internal sealed class GlProgram
 
         var vertexText = pass.Vertex == "" ? StandardVertex(shader) : pass.Vertex;
         var inputs = pass.Vertex == "" ? "in vec2 uv;\nin vec4 tint;\n" : "";
-        var vertex = Compile(gl, shader, ShaderType.VertexShader, head + VertexInputs + shader.Shared + vertexText);
-        var fragment = Compile(gl, shader, ShaderType.FragmentShader, head + "out vec4 result;\n" + inputs + shader.Shared + pass.Fragment);
+        var vertex = Compile(gl, shader, GlValue.VertexShader, head + VertexInputs + shader.Shared + vertexText);
+        var fragment = Compile(gl, shader, GlValue.FragmentShader, head + "out vec4 result;\n" + inputs + shader.Shared + pass.Fragment);
         var program = gl.CreateProgram();
         gl.AttachShader(program, vertex);
         gl.AttachShader(program, fragment);
         gl.LinkProgram(program);
         gl.DeleteShader(vertex);
         gl.DeleteShader(fragment);
-        if (gl.GetProgram(program, ProgramPropertyARB.LinkStatus) != 0) return new GlProgram(gl, program, shader);
+        if (gl.GetProgram(program, GlValue.LinkStatus) != 0) return new GlProgram(gl, program, shader);
         EngineLog.Error($"The shader '{shader.Name}' cannot be used: {gl.GetProgramInfoLog(program).Trim()}", shader);
         gl.DeleteProgram(program);
         return null;
@@ -91,7 +89,7 @@ internal sealed class GlProgram
     {
         if (world < 0) return;
         var place = renderer.MeshToWorld;
-        gl.UniformMatrix4(world, 1, false, in place.M11);
+        gl.UniformMatrix4(world, place);
     }
 
     /// <summary>Hands over the values: the block's before the material's before the shader's own. The program must be in use.</summary>
@@ -101,12 +99,12 @@ internal sealed class GlProgram
         {
             lastMatrix = objectToClip;
             // Row vectors here are column vectors there: the same numbers in the same order.
-            gl.UniformMatrix4(matrix, 1, false, in lastMatrix.M11);
+            gl.UniformMatrix4(matrix, lastMatrix);
         }
         if (lastSize != size && targetSize >= 0)
         {
             lastSize = size;
-            gl.Uniform2(targetSize, size);
+            gl.Uniform2(targetSize, size.X, size.Y);
         }
         foreach (var value in values)
         {
@@ -115,7 +113,7 @@ internal sealed class GlProgram
                     now = value.Default;
             if (value.Last == now) continue;
             value.Last = now;
-            gl.Uniform4(value.Place, now);
+            gl.Uniform4(value.Place, now.X, now.Y, now.Z, now.W);
         }
     }
 
@@ -148,12 +146,12 @@ internal sealed class GlProgram
             """;
     }
 
-    private static uint Compile(GL gl, Shader shader, ShaderType type, string text)
+    private static uint Compile(GlFunctions gl, Shader shader, GlValue type, string text)
     {
         var stage = gl.CreateShader(type);
         gl.ShaderSource(stage, text);
         gl.CompileShader(stage);
-        if (gl.GetShader(stage, ShaderParameterName.CompileStatus) == 0)
+        if (gl.GetShader(stage, GlValue.CompileStatus) == 0)
             EngineLog.Error($"The shader '{shader.Name}' does not compile ({type}): {gl.GetShaderInfoLog(stage).Trim()}", shader);
         return stage;
     }

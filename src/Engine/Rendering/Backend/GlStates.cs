@@ -1,9 +1,7 @@
-using Silk.NET.OpenGL;
-
 namespace Vuro.Engine;
 
 /// <summary>How colours reach the target; changes only what differs from the drawing before.</summary>
-internal sealed class GlStates(GL gl)
+internal sealed unsafe class GlStates(GlFunctions gl)
 {
     private (BlendFactor, BlendFactor, BlendOperation)? blend;
     private ColorMask mask = ColorMask.All;
@@ -33,12 +31,12 @@ internal sealed class GlStates(GL gl)
         blend = (pass.Source, pass.Destination, pass.Operation);
         if (pass is { Source: BlendFactor.One, Destination: BlendFactor.Zero, Operation: BlendOperation.Add })
         {
-            gl.Disable(EnableCap.Blend);
+            gl.Disable(GlValue.Blend);
             return;
         }
-        gl.Enable(EnableCap.Blend);
+        gl.Enable(GlValue.Blend);
         gl.BlendFunc(Factor(pass.Source), Factor(pass.Destination));
-        gl.BlendEquation(pass.Operation == BlendOperation.Minimum ? BlendEquationModeEXT.Min : BlendEquationModeEXT.FuncAdd);
+        gl.BlendEquation(pass.Operation == BlendOperation.Minimum ? GlValue.Min : GlValue.FuncAdd);
     }
 
     private void UseStencil(StencilUse wanted)
@@ -47,23 +45,23 @@ internal sealed class GlStates(GL gl)
         stencil = wanted;
         if (wanted == StencilUse.None)
         {
-            gl.Disable(EnableCap.StencilTest);
+            gl.Disable(GlValue.StencilTest);
             return;
         }
-        gl.Enable(EnableCap.StencilTest);
+        gl.Enable(GlValue.StencilTest);
         gl.StencilMask(1);
-        gl.StencilFunc(wanted == StencilUse.Toggle ? StencilFunction.Always : StencilFunction.Equal, 1, 1);
-        var change = wanted == StencilUse.Toggle ? StencilOp.Invert : StencilOp.Zero;
-        gl.StencilOp(StencilOp.Keep, change, change);
+        gl.StencilFunc(wanted == StencilUse.Toggle ? GlValue.Always : GlValue.Equal, 1, 1);
+        var change = wanted == StencilUse.Toggle ? GlValue.Invert : GlValue.Zero;
+        gl.StencilOp(GlValue.Keep, change, change);
     }
 
-    private static BlendingFactor Factor(BlendFactor factor) => factor switch
+    private static GlValue Factor(BlendFactor factor) => factor switch
     {
-        BlendFactor.Zero => BlendingFactor.Zero,
-        BlendFactor.One => BlendingFactor.One,
-        BlendFactor.SourceAlpha => BlendingFactor.SrcAlpha,
-        BlendFactor.OneMinusSourceAlpha => BlendingFactor.OneMinusSrcAlpha,
-        BlendFactor.ConstantAlpha => BlendingFactor.ConstantAlpha,
-        _ => BlendingFactor.OneMinusConstantAlpha,
+        BlendFactor.Zero => GlValue.Zero,
+        BlendFactor.One => GlValue.One,
+        BlendFactor.SourceAlpha => GlValue.SrcAlpha,
+        BlendFactor.OneMinusSourceAlpha => GlValue.OneMinusSrcAlpha,
+        BlendFactor.ConstantAlpha => GlValue.ConstantAlpha,
+        _ => GlValue.OneMinusConstantAlpha,
     };
 }

@@ -1,9 +1,7 @@
-using Silk.NET.OpenGL;
-
 namespace Vuro.Engine;
 
 /// <summary>Leads drawing into render textures, and into the picture that stands for the screen.</summary>
-internal sealed class GlTargets(GL gl, GlTextures textures, GlStates states)
+internal sealed unsafe class GlTargets(GlFunctions gl, GlTextures textures, GlStates states)
 {
     private uint drawing = uint.MaxValue;
     private (int, int) viewport;
@@ -22,7 +20,7 @@ internal sealed class GlTargets(GL gl, GlTextures textures, GlStates states)
             native = textures.MakeEmpty(texture);
             native.Framebuffer = gl.GenFramebuffer();
             Bind(native.Framebuffer);
-            gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, native.Texture, 0);
+            gl.FramebufferTexture2D(GlValue.Framebuffer, GlValue.ColorAttachment0, GlValue.Texture2D, native.Texture, 0);
             Clear(Color.Clear);
         }
         Bind(native.Framebuffer);
@@ -30,7 +28,7 @@ internal sealed class GlTargets(GL gl, GlTextures textures, GlStates states)
         if (viewport != (texture.Width, texture.Height))
         {
             viewport = (texture.Width, texture.Height);
-            gl.Viewport(0, 0, (uint)texture.Width, (uint)texture.Height);
+            gl.Viewport(0, 0, texture.Width, texture.Height);
         }
         SetClip(wantedClip is not { } rect ? null : texture == Screen ? InPicture(rect) : Whole(rect));
         return texture;
@@ -47,14 +45,14 @@ internal sealed class GlTargets(GL gl, GlTextures textures, GlStates states)
     {
         states.UseMask(ColorMask.All);
         gl.ClearColor(color.R, color.G, color.B, color.A);
-        gl.Clear(ClearBufferMask.ColorBufferBit);
+        gl.Clear(GlValue.ColorBufferBit);
     }
 
     public void Bind(uint framebuffer)
     {
         if (drawing == framebuffer) return;
         drawing = framebuffer;
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
+        gl.BindFramebuffer(GlValue.Framebuffer, framebuffer);
     }
 
     public void Forget(uint framebuffer)
@@ -65,11 +63,11 @@ internal sealed class GlTargets(GL gl, GlTextures textures, GlStates states)
     public void SetClip((int X, int Y, int Width, int Height)? wanted)
     {
         if (clip == wanted) return;
-        if (wanted is not { } rect) gl.Disable(EnableCap.ScissorTest);
+        if (wanted is not { } rect) gl.Disable(GlValue.ScissorTest);
         else
         {
-            if (clip == null) gl.Enable(EnableCap.ScissorTest);
-            gl.Scissor(rect.X, rect.Y, (uint)Math.Max(0, rect.Width), (uint)Math.Max(0, rect.Height));
+            if (clip == null) gl.Enable(GlValue.ScissorTest);
+            gl.Scissor(rect.X, rect.Y, Math.Max(0, rect.Width), Math.Max(0, rect.Height));
         }
         clip = wanted;
     }
@@ -92,13 +90,13 @@ internal sealed class GlTargets(GL gl, GlTextures textures, GlStates states)
     private void AddStencil(RenderTexture texture, GlTexture native)
     {
         native.Stencil = gl.GenRenderbuffer();
-        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, native.Stencil);
-        gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.Depth24Stencil8, (uint)texture.Width, (uint)texture.Height);
-        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthStencilAttachment, RenderbufferTarget.Renderbuffer, native.Stencil);
+        gl.BindRenderbuffer(GlValue.Renderbuffer, native.Stencil);
+        gl.RenderbufferStorage(GlValue.Renderbuffer, GlValue.Depth24Stencil8, texture.Width, texture.Height);
+        gl.FramebufferRenderbuffer(GlValue.Framebuffer, GlValue.DepthStencilAttachment, GlValue.Renderbuffer, native.Stencil);
         SetClip(null);
         gl.ClearStencil(0);
         gl.StencilMask(0xFF);
-        gl.Clear(ClearBufferMask.StencilBufferBit);
+        gl.Clear(GlValue.StencilBufferBit);
     }
 
     private static (int, int, int, int) Whole(Rect rect)

@@ -1,9 +1,7 @@
-using Silk.NET.OpenGL;
-
 namespace Vuro.Engine;
 
 /// <summary>Brings textures to the graphics side as they change, and makes them readable for shaders.</summary>
-internal sealed class GlTextures(GL gl)
+internal sealed unsafe class GlTextures(GlFunctions gl)
 {
     /// <summary>No shader reads this one, so what is bound for a drawing stays while another of its textures is uploaded.</summary>
     private const int UploadUnit = 15;
@@ -28,7 +26,7 @@ internal sealed class GlTextures(GL gl)
         BindRaw(unit, native.Texture);
         if (native.AreMipmapsStale)
         {
-            gl.GenerateMipmap(TextureTarget.Texture2D);
+            gl.GenerateMipmap(GlValue.Texture2D);
             native.AreMipmapsStale = false;
         }
         if (native.Filter == texture.Filter && native.Wrap == texture.Wrap) return;
@@ -42,11 +40,7 @@ internal sealed class GlTextures(GL gl)
         var native = Make(texture);
         var format = texture.GraphicsFormat;
         for (var level = 0; level < texture.MipCount; level++)
-            unsafe
-            {
-                gl.TexImage2D(TextureTarget.Texture2D, level, GlFormats.Inner(format), (uint)Math.Max(1, texture.Width >> level),
-                    (uint)Math.Max(1, texture.Height >> level), 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
-            }
+            gl.TexImage2D(level, GlFormats.Inner(format), Math.Max(1, texture.Width >> level), Math.Max(1, texture.Height >> level), GlValue.Rgba, GlValue.UnsignedByte, []);
         return native;
     }
 
@@ -83,9 +77,9 @@ internal sealed class GlTextures(GL gl)
         var (format, type) = GlFormats.Outer(texture.Format);
         var isNewSize = native.Width != texture.Width || native.Height != texture.Height;
         if (isNewSize)
-            gl.TexImage2D(TextureTarget.Texture2D, 0, GlFormats.Inner(texture.GraphicsFormat), (uint)texture.Width, (uint)texture.Height, 0, format, type, data);
+            gl.TexImage2D(0, GlFormats.Inner(texture.GraphicsFormat), texture.Width, texture.Height, format, type, data);
         else
-            gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, 0, (uint)texture.Width, (uint)texture.Height, format, type, data);
+            gl.TexSubImage2D(0, texture.Width, texture.Height, format, type, data);
         if (texture.MipCount > 1 && (texture.AreMipmapsStale || isNewSize))
         {
             if (texture.Format == TextureFormat.RGBA32) UploadMipmaps(texture, data);
@@ -109,7 +103,7 @@ internal sealed class GlTextures(GL gl)
             var (halfWidth, halfHeight) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
             var half = rest[..(halfWidth * halfHeight * texture.PixelSize)];
             Mipmaps.Halve(pixels, width, height, half);
-            gl.TexImage2D(TextureTarget.Texture2D, level, GlFormats.Inner(texture.GraphicsFormat), (uint)halfWidth, (uint)halfHeight, 0, format, type, (ReadOnlySpan<byte>)half);
+            gl.TexImage2D(level, GlFormats.Inner(texture.GraphicsFormat), halfWidth, halfHeight, format, type, half);
             (width, height) = (halfWidth, halfHeight);
             pixels = half;
             rest = rest[half.Length..];
@@ -120,10 +114,10 @@ internal sealed class GlTextures(GL gl)
     {
         var native = texture.Native = new GlTexture { Texture = gl.GenTexture(), Filter = texture.Filter, Wrap = texture.Wrap };
         BindRaw(UploadUnit, native.Texture);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, texture.MipCount - 1);
+        gl.TexParameter(GlValue.Texture2D, GlValue.TextureMaxLevel, texture.MipCount - 1);
         if (texture.GraphicsFormat == GraphicsFormat.A8_UNorm)
-            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureSwizzleRgba,
-                [(int)GLEnum.Zero, (int)GLEnum.Zero, (int)GLEnum.Zero, (int)GLEnum.Red]);
+            gl.TexParameters(GlValue.Texture2D, GlValue.TextureSwizzleRgba,
+                [GlValue.Zero, GlValue.Zero, GlValue.Zero, GlValue.Red]);
         SetFilterAndWrap(texture);
         return native;
     }
@@ -133,15 +127,15 @@ internal sealed class GlTextures(GL gl)
         var hasMips = texture.MipCount > 1;
         var (near, far) = texture.Filter switch
         {
-            TextureFilter.Point => (GLEnum.Nearest, hasMips ? GLEnum.NearestMipmapNearest : GLEnum.Nearest),
-            TextureFilter.Bilinear => (GLEnum.Linear, hasMips ? GLEnum.LinearMipmapNearest : GLEnum.Linear),
-            _ => (GLEnum.Linear, hasMips ? GLEnum.LinearMipmapLinear : GLEnum.Linear),
+            TextureFilter.Point => (GlValue.Nearest, hasMips ? GlValue.NearestMipmapNearest : GlValue.Nearest),
+            TextureFilter.Bilinear => (GlValue.Linear, hasMips ? GlValue.LinearMipmapNearest : GlValue.Linear),
+            _ => (GlValue.Linear, hasMips ? GlValue.LinearMipmapLinear : GlValue.Linear),
         };
-        var wrap = (int)(texture.Wrap == TextureWrap.Clamp ? GLEnum.ClampToEdge : GLEnum.Repeat);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)near);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)far);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, wrap);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, wrap);
+        var wrap = (int)(texture.Wrap == TextureWrap.Clamp ? GlValue.ClampToEdge : GlValue.Repeat);
+        gl.TexParameter(GlValue.Texture2D, GlValue.TextureMagFilter, (int)near);
+        gl.TexParameter(GlValue.Texture2D, GlValue.TextureMinFilter, (int)far);
+        gl.TexParameter(GlValue.Texture2D, GlValue.TextureWrapS, wrap);
+        gl.TexParameter(GlValue.Texture2D, GlValue.TextureWrapT, wrap);
     }
 
     private void BindRaw(int unit, uint texture)
@@ -149,10 +143,10 @@ internal sealed class GlTextures(GL gl)
         if (activeUnit != unit)
         {
             activeUnit = unit;
-            gl.ActiveTexture(TextureUnit.Texture0 + unit);
+            gl.ActiveTexture(GlValue.Texture0 + (uint)unit);
         }
         if (bound[unit] == texture) return;
         bound[unit] = texture;
-        gl.BindTexture(TextureTarget.Texture2D, texture);
+        gl.BindTexture(GlValue.Texture2D, texture);
     }
 }
