@@ -2,7 +2,6 @@ using System.Collections.Concurrent;
 using System.Reflection;
 using Autofac;
 using Autofac.Core;
-using Autofac.Features.AttributeFilters;
 
 namespace Vuro.Engine;
 
@@ -14,17 +13,9 @@ public interface IInitializable
 
 /// <summary>Marks a field, or a constructor's or Construct method's parameter, that takes the binding with this id.</summary>
 [AttributeUsage(AttributeTargets.Parameter | AttributeTargets.Field)]
-public sealed class IdAttribute(string id) : ParameterFilterAttribute
+public sealed class IdAttribute(string id) : Attribute
 {
     public string Id { get; } = id;
-
-    public override object? ResolveParameter(ParameterInfo parameter, IComponentContext context) =>
-        context.TryResolveKeyed(Id, parameter.ParameterType, out var found) ? found
-            : parameter.HasDefaultValue ? parameter.DefaultValue
-            : throw new DependencyResolutionException($"Nothing is bound as {parameter.ParameterType.Name} with the id \"{Id}\".");
-
-    public override bool CanResolveParameter(ParameterInfo parameter, IComponentContext context) =>
-        context.IsRegisteredWithKey(Id, parameter.ParameterType) || parameter.HasDefaultValue;
 }
 
 /// <summary>Marks a private field that the container fills.</summary>
@@ -104,11 +95,7 @@ public sealed class ServiceContainer(ServiceContainer? parent = null) : IDisposa
     public IReadOnlyList<T> ResolveAll<T>() => [.. Scope.Resolve<IEnumerable<T>>()];
 
     /// <summary>Makes an object of a class that is not bound itself.</summary>
-    public T Create<T>(params object[] extraArguments) where T : class
-    {
-        using var once = Scope.BeginLifetimeScope(b => Configure(b.RegisterType<T>().ExternallyOwned()));
-        return once.Resolve<T>(extraArguments.Select(a => new TypedParameter(a.GetType(), a)));
-    }
+    public T Create<T>(params object[] extraArguments) where T : class => (T)Make(typeof(T), Scope, extraArguments);
 
     /// <summary>Fills marked fields and calls every Construct method, the base class's before the subclass's.</summary>
     public void Inject(object target) => Inject(target, Scope);
@@ -142,9 +129,14 @@ public sealed class ServiceContainer(ServiceContainer? parent = null) : IDisposa
             }
             else
             {
-                var made = builder.RegisterType(binding.Implementation ?? binding.Contracts[0]);
-                Configure(made);
-                made.OnActivating(e => Inject(e.Instance, e.Context));
+                var type = binding.Implementation ?? binding.Contracts[0];
+                var made = builder.Register(c =>
+                {
+                    var context = c.Resolve<IComponentContext>();
+                    var service = Make(type, context, []);
+                    Inject(service, context);
+                    return service;
+                });
                 if (binding.IsSingle) made.SingleInstance();
                 Expose(made, binding);
             }
@@ -162,12 +154,28 @@ public sealed class ServiceContainer(ServiceContainer? parent = null) : IDisposa
         }
     }
 
-    private void Configure<TLimit, TActivator>(Autofac.Builder.IRegistrationBuilder<TLimit, TActivator, Autofac.Builder.SingleRegistrationStyle> registration)
-        where TActivator : Autofac.Builder.ReflectionActivatorData
+    /// <summary>
+    /// Calls the longest constructor for which everything is there. The library's own way compiles a function for each class, which
+    /// takes longer than all constructors together.
+    /// </summary>
+    private object Make(Type type, IComponentContext context, object[] extraArguments)
     {
-        registration.WithAttributeFiltering().WithParameter(
-            (parameter, _) => perConsumer.ContainsKey(parameter.ParameterType),
-            (parameter, _) => perConsumer[parameter.ParameterType](parameter.Member.DeclaringType!));
+        var constructors = type.GetConstructors().OrderByDescending(static c => c.GetParameters().Length);
+        ParameterInfo? missing = null;
+        foreach (var constructor in constructors)
+        {
+            var parameters = constructor.GetParameters();
+            missing = Array.Find(parameters, p => Given(p) == null && !IsThere(p));
+            if (missing == null)
+                return constructor.Invoke(BindingFlags.DoNotWrapExceptions, null, Array.ConvertAll(parameters, p => Given(p) ?? Find(p, type, context)), null);
+        }
+        throw new DependencyResolutionException($"{type} cannot be made: " +
+            (missing == null ? "it has no public constructor." : $"nothing is bound as {missing.ParameterType} for '{missing.Name}'."));
+
+        object? Given(ParameterInfo parameter) => Array.Find(extraArguments, a => a.GetType() == parameter.ParameterType);
+
+        bool IsThere(ParameterInfo parameter) => parameter.HasDefaultValue || perConsumer.ContainsKey(parameter.ParameterType) ||
+            (IdOf(parameter) is { } id ? context.IsRegisteredWithKey(id, parameter.ParameterType) : context.IsRegistered(parameter.ParameterType));
     }
 
     private void Inject(object target, IComponentContext context)
@@ -182,7 +190,7 @@ public sealed class ServiceContainer(ServiceContainer? parent = null) : IDisposa
             else if (wish.Member is MethodInfo method)
             {
                 method.Invoke(target, BindingFlags.DoNotWrapExceptions, null,
-                    [.. method.GetParameters().Select(p => Find(p.ParameterType, wish.Consumer, p.GetCustomAttribute<IdAttribute>()?.Id, context, p.HasDefaultValue))], null);
+                    Array.ConvertAll(method.GetParameters(), p => Find(p, wish.Consumer, context)), null);
             }
         }
     }
@@ -203,6 +211,11 @@ public sealed class ServiceContainer(ServiceContainer? parent = null) : IDisposa
     });
 
     private sealed record Wish(Type Consumer, MemberInfo Member, bool IsOptional);
+
+    private static string? IdOf(ParameterInfo parameter) => parameter.GetCustomAttribute<IdAttribute>()?.Id;
+
+    private object? Find(ParameterInfo parameter, Type consumer, IComponentContext context) =>
+        Find(parameter.ParameterType, consumer, IdOf(parameter), context, parameter.HasDefaultValue) ?? (parameter.HasDefaultValue ? parameter.DefaultValue : null);
 
     private object? Find(Type type, Type consumer, string? id, IComponentContext context, bool optional)
     {
