@@ -34,6 +34,13 @@ public class ServiceContainerTests : EngineTest
         private void Construct(Tag tag, [Id("b")] IGreeter named) => Seen = $"{tag.Text} {named.Name} {first != null} {absent == null}";
     }
 
+    public sealed class Choosy(Tag tag, string word, IReadOnlyList<IGreeter> all, [Id("nobody")] IGreeter? absent = null, int count = 3)
+    {
+        public Choosy(Eager eager) : this(new Tag(eager.ToString()!), "short", []) { }
+
+        public string Seen => $"{tag.Text} {word} {all.Count} {absent == null} {count}";
+    }
+
     private static ServiceContainer Make()
     {
         var container = new ServiceContainer();
@@ -67,6 +74,15 @@ public class ServiceContainerTests : EngineTest
         var widget = new SceneObject("w").AddComponent<Widget>();
         Assert.Equal("Widget other True True", widget.Seen);
         Assert.Equal(widget.Seen, widget.Object.Copy().GetComponent<Widget>()!.Seen);
+    }
+
+    [Fact]
+    public void Classes_that_are_not_bound_are_made_by_the_longest_constructor_that_can_be_called()
+    {
+        using var container = Make();
+        Assert.Equal("Choosy long 2 True 3", container.Create<Choosy>("long").Seen);
+        Assert.EndsWith("Eager short 0 True 3", container.Create<Choosy>().Seen);
+        Assert.Contains("'Text'", Assert.ThrowsAny<Exception>(() => container.Create<Tag>()).Message);
     }
 
     [Fact]
