@@ -117,6 +117,8 @@ public sealed class FilmTests : DrawingTest
             if (IsPlaying) return;
             Frames(60);
             PaintController.Instance!.Cheat();
+            // Measuring takes its time; until then the arrow sleeps.
+            FramesUntil(() => PaintController.Instance!.IsNextPossible);
             Frames(30);
             Tap(NextStep);
             Film($"{animal}-step-{step}", 4);

@@ -179,6 +179,18 @@ public sealed class PlayZoneTests : DrawingTest
     }
 
     [Fact]
+    public void A_touch_of_the_animal_beside_the_panel_closes_it()
+    {
+        Enter(CharacterType.Turtle);
+        FramesUntilPanelShows();
+        var head = Animal.Object.GetComponentsInChildren<BodyPartBehaviour>().Single(p => p.bodyPart == BodyPartBehaviour.BodyPart.Head);
+        var bounds = head.GetComponent<Collider2D>()!.Bounds;
+        Tap(OnScreen(bounds.Center with { X = bounds.Min.X + bounds.Size.X * 0.2f }));
+        Frames(30);
+        Assert.False(IsPanelShown);
+    }
+
+    [Fact]
     public void Tilting_is_explained_three_times_in_a_run()
     {
         foreach (var animal in new[] { CharacterType.Hamster, CharacterType.Cat, CharacterType.Fish })

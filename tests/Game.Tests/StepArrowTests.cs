@@ -38,6 +38,27 @@ public sealed class StepArrowTests() : LessonTest(showsFrames: false)
         AssertNothingWentWrong();
     }
 
+    [Fact]
+    public void A_lit_arrow_answers_at_once()
+    {
+        Choose(Fillings, ColorRow(4));
+        FillAll();
+        PressWhenLit("Next", Next);
+        WaitFor("body");
+        // An earlier step is finished already.
+        PressWhenLit("Previous", Previous);
+        PressWhenLit("Next", Next);
+        WaitFor("body");
+    }
+
+    private static void PressWhenLit(string arrow, Vector2 place)
+    {
+        var light = Scenes.All<UIButton>().Single(b => b.Object.Name == arrow).Transform.Find("ActiveState")!.Object;
+        FramesUntil(() => light.IsActiveInHierarchy);
+        Tap(place);
+        Assert.False(Paint.CanPaint);
+    }
+
     private static void WaitForMoment(string moment)
     {
         switch (moment)

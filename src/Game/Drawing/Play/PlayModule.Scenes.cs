@@ -122,7 +122,16 @@ public sealed partial class PlayModule
         if (acceleratorHintObject == null) yield break;
         acceleratorHint.ShowAnimal(acceleratorHintObject, playCharacter);
         handHint.EnableHint = false;
-        while (acceleratorHintObject.IsAlive() && !AcceleratorHintController.IsKnown) yield return null;
+        // Whoever touches the animal beside the panel wants to see what it does.
+        var isPlaying = false;
+        EventHandler play = (_, _) => isPlaying = true;
+        moveController.Touched += play;
+        moveController.Dragged += play;
+        moveController.MovedByMouse += play;
+        while (acceleratorHintObject.IsAlive() && !AcceleratorHintController.IsKnown && !isPlaying) yield return null;
+        moveController.Touched -= play;
+        moveController.Dragged -= play;
+        moveController.MovedByMouse -= play;
         AcceleratorHintController.Close(acceleratorHintObject);
         handHint.EnableHint = true;
     }

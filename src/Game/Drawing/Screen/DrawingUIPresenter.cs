@@ -68,10 +68,8 @@ public sealed partial class DrawingUIPresenter : Behaviour
 
     protected override void Update()
     {
-        var canGoBack = PreviousNextController.CanSwitchPrevious;
-        var canGoOn = PreviousNextController.CanSwitchNext || PaintController is { IsPainting: true, CanPaint: true, IsNextPossible: true };
-        foreach (var button in buttonsPrevious) button.SetActive(canGoBack);
-        foreach (var button in buttonsNext) button.SetActive(canGoOn);
+        foreach (var button in buttonsPrevious) button.SetActive(PreviousNextController.CanSwitchPrevious);
+        foreach (var button in buttonsNext) button.SetActive(PreviousNextController.CanGoOn);
         // Once another tool was chosen, its first touch is no sticker's.
         if (PaintController.PaintDrawingMode == PaintController.DrawingMode.Custom && nextPalette == stickerPanel) TryStartSticker();
     }

@@ -1,13 +1,18 @@
 using System.Collections;
+using Vuro.Drawing.CameraManagement;
 
 namespace Game;
 
 /// <summary>What is painted can be played with or drawn anew; anything else goes straight to drawing.</summary>
 public sealed class ChooseModule : NavigatorModule
 {
-    private const float FadingTime = 1, FadeHomeTime = 0.75f;
+    private const float FadingTime = 1, FadeHomeTime = 0.75f, FlightTime = 0.5f;
+
+    /// <summary>The share of the view that the animal fills.</summary>
+    private const float SizeInMiddle = 0.71f;
 
     private static readonly int Show = Animator.StringToHash("Show"), Hide = Animator.StringToHash("Hide");
+    private static readonly int StartFlag = Animator.StringToHash("START"), Head = Animator.StringToHash("Head");
 
     public HomePresenter homePresenter = null!;
     public ChoosePresenter choosePresenter = null!;
@@ -52,7 +57,19 @@ public sealed class ChooseModule : NavigatorModule
         StartRoutine(LaunchNextModule(isPlayNext: false, FadingTime));
     }
 
-    private void ChoosePresenterOnClickPlay(object? sender, EventArgs e) => StartRoutine(LaunchNextModule(isPlayNext: true, FadingTime));
+    private void ChoosePresenterOnClickPlay(object? sender, EventArgs e)
+    {
+        if (objectToDraw is CharacterBehaviour character) Rejoice(character);
+        StartRoutine(LaunchNextModule(isPlayNext: true, FadingTime));
+    }
+
+    /// <summary>Until the play zone is there, the animal is glad in the middle, where it has room.</summary>
+    private static void Rejoice(CharacterBehaviour character)
+    {
+        FocusOn.GetInstance()?.LookAt(FlightTime, SizeInMiddle, objects: character.Object);
+        character.Animator.SetBool(StartFlag, false);
+        character.Animator.SetTrigger(Head);
+    }
 
     private IEnumerator LaunchNextModule(bool isPlayNext, float timeBeforeOff)
     {
