@@ -68,7 +68,10 @@ public sealed class PaintControllerTests : DrawingTest
         Drag(Forehead, Forehead + new Vector2(30, 0));
         Assert.True(IsRed(Forehead + new Vector2(15, 0)));
         Assert.False(IsRed(Nowhere));
-        Assert.InRange(controller.Completeness, 0, 0.5f);
+        // The measurement runs beside the frames.
+        Frames(30);
+        FramesUntil(() => controller.EnumeratePaintingObjects().All(p => !p.Canvas.Analyzer.IsAnalyzing));
+        Assert.InRange(controller.Completeness, 0.5f, 0.6f);
         Assert.False(controller.IsComplete);
     }
 

@@ -8,6 +8,7 @@ public sealed class LocalServer : IDisposable
 {
     private readonly HttpListener listener = new();
     private readonly Action<HttpListenerContext> answer;
+    private volatile bool isClosed;
 
     /// <param name="answer">Gets the path of each request, without the first slash, on any thread.</param>
     public LocalServer(Func<string, (int Status, byte[] Body)> answer)
@@ -45,7 +46,11 @@ public sealed class LocalServer : IDisposable
     /// <summary>With a slash at its end.</summary>
     public string Url { get; }
 
-    public void Dispose() => listener.Close();
+    public void Dispose()
+    {
+        isClosed = true;
+        listener.Close();
+    }
 
     private async Task Serve()
     {
@@ -53,7 +58,7 @@ public sealed class LocalServer : IDisposable
         {
             while (true) Answer(await listener.GetContextAsync());
         }
-        catch (Exception) when (!listener.IsListening)
+        catch (Exception) when (isClosed)
         {
         }
     }
@@ -64,7 +69,7 @@ public sealed class LocalServer : IDisposable
         {
             answer(exchange);
         }
-        catch (Exception e)
+        catch (Exception e) when (!isClosed)
         {
             EngineLog.Warning($"{exchange.Request.Url} was not answered: {e.Message}");
             exchange.Response.Abort();
