@@ -35,8 +35,12 @@ public static class CPLocalPrefs
     /// <summary>Writes the file in the next frame, however many ask for it in this one; at once when there will be none.</summary>
     public static void TriggerSaveToFile()
     {
-        if (GameLoop.IsQuitting) LocalPrefs.Save();
-        if (isSaving || GameLoop.IsQuitting) return;
+        if (GameLoop.IsQuitting)
+        {
+            LocalPrefs.Save();
+            return;
+        }
+        if (isSaving) return;
         isSaving = true;
         MainThread.Post(static () =>
         {

@@ -49,7 +49,7 @@ public sealed partial class ServiceContainer
         {
             if (wish.Member is FieldInfo field)
             {
-                if (Find(field.FieldType, wish.Consumer, field.GetCustomAttribute<IdAttribute>()?.Id, context, wish.IsOptional) is { } value)
+                if (Find(field.FieldType, wish.Consumer, IdOf(field), context, wish.IsOptional) is { } value)
                     field.SetValue(target, value);
             }
             else if (wish.Member is MethodInfo method)
@@ -77,7 +77,8 @@ public sealed partial class ServiceContainer
 
     private sealed record Wish(Type Consumer, MemberInfo Member, bool IsOptional);
 
-    private static string? IdOf(ParameterInfo parameter) => parameter.GetCustomAttribute<IdAttribute>()?.Id;
+    /// <param name="place">A field or a parameter.</param>
+    private static string? IdOf(ICustomAttributeProvider place) => place.GetCustomAttributes(typeof(IdAttribute), inherit: false) is [IdAttribute { Id: var id }] ? id : null;
 
     private object? Find(ParameterInfo parameter, Type consumer, IComponentContext context) =>
         Find(parameter.ParameterType, consumer, IdOf(parameter), context, parameter.HasDefaultValue) ?? (parameter.HasDefaultValue ? parameter.DefaultValue : null);

@@ -14,7 +14,8 @@ public static class GameCameras
     /// <summary>Adds the main camera, and the one for the interface.</summary>
     public static (Camera Main, Camera Interface) Add()
     {
-        var main = Add("Main Camera", 0, CameraClear.Color, ~(1 << GameLayers.Interface | 1 << GameLayers.OldPage | 1 << GameLayers.Masks | 1 << GameLayers.Menus | 1 << GameLayers.Unseen));
+        const int seenByOthers = 1 << GameLayers.Interface | 1 << GameLayers.OldPage | 1 << GameLayers.Masks | 1 << GameLayers.Menus;
+        var main = Add("Main Camera", 0, CameraClear.Color, ~(seenByOthers | 1 << GameLayers.Unseen));
         main.Object.Tag = Camera.MainTag;
         main.Object.AddComponent<AudioListener>();
         main.Object.AddComponent<FocusOn>().FlyingCurve = Curve.EaseInOut(0, 0, 1, 1);
