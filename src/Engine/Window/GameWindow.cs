@@ -9,6 +9,14 @@ namespace Vuro.Engine;
 /// </summary>
 public sealed unsafe class GameWindow
 {
+    private const string PageShader = """
+        #pragma shader Page
+        #pragma texture _MainTex white
+        #pragma pass
+        #pragma fragment
+        void main() { result = texture(_MainTex, uv) * tint; }
+        """;
+
     private readonly SDL_Window* window;
     private readonly SDL_GLContextState* context;
     private readonly GlDevice device;
@@ -79,8 +87,17 @@ public sealed unsafe class GameWindow
         return Current;
     }
 
-    /// <summary>Shows the page as it is. The first time takes longer: a software renderer compiles what each frame needs.</summary>
-    public void ShowPage() => Present();
+    /// <summary>
+    /// Draws the page again in the way in which all else is drawn. The first drawing of that kind takes longer, longest without
+    /// a graphics card: best while the program waits for something else.
+    /// </summary>
+    public void ShowPage()
+    {
+        var page = new VertexBatch();
+        page.AddQuad(Rect.Unit, Rect.Unit, Color.White);
+        Graphics.Draw(new DrawCall { Material = new Material(Shader.FromText(PageShader)), Vertices = page, View = Rect.Unit });
+        Present();
+    }
 
     /// <summary>Shows a sentence and waits until it is closed; works without a window, too.</summary>
     public static void ShowMessage(string title, string message) =>
@@ -217,7 +234,7 @@ public sealed unsafe class GameWindow
     private void Present()
     {
         if (device.ScreenVersion == shownPicture || IsMinimized) return;
-        device.CopyToWindow(PicturePlace.In(size.Width, size.Height), CameraDrawing.ChangesSince(shownPicture));
+        device.CopyToWindow(PicturePlace.In(size.Width, size.Height));
         shownPicture = device.ScreenVersion;
         SDL_GL_SwapWindow(window);
     }
@@ -233,7 +250,9 @@ public sealed unsafe class GameWindow
     private void TakeSize()
     {
         int width, height;
-        if (!SDL_GetWindowSizeInPixels(window, &width, &height) || width < 1 || height < 1 || size == (width, height)) return;
+        if (!SDL_GetWindowSizeInPixels(window, &width, &height) || width < 1 || height < 1) return;
+        device.TakeWindow(width, height);
+        if (size == (width, height)) return;
         size = (width, height);
         WindowInput.LiftAll();
         Screen.FitInto(width, height);

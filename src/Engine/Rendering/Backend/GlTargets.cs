@@ -1,28 +1,24 @@
 namespace Vuro.Engine;
 
 /// <summary>Leads drawing into render textures, and into the picture that stands for the screen.</summary>
-internal sealed unsafe class GlTargets(GlFunctions gl, GlTextures textures, GlStates states)
+/// <param name="keepsWindowBuffer">The window's own buffer still holds its last picture after that was shown.</param>
+internal sealed unsafe class GlTargets(GlFunctions gl, GlTextures textures, GlStates states, bool keepsWindowBuffer)
 {
     private uint drawing = uint.MaxValue;
-    private (int, int) viewport;
+    private (int, int) viewport, window;
     private (int X, int Y, int Width, int Height)? clip;
 
     /// <summary>The finished picture of the screen, kept from frame to frame.</summary>
     public RenderTexture Screen { get; private set; } = new(1, 1) { Name = "screen" };
 
+    /// <summary>That picture is the window's own buffer, and need not be copied there.</summary>
+    public bool IsScreenWindow { get; private set; }
+
     /// <summary>Everything drawn from now on goes there, within the clip.</summary>
     public RenderTexture Use(RenderTexture? target, Rect? wantedClip, bool needsStencil = false)
     {
         var texture = target ?? FitScreen();
-        var native = texture.Native;
-        if (native == null)
-        {
-            native = textures.MakeEmpty(texture);
-            native.Framebuffer = gl.GenFramebuffer();
-            Bind(native.Framebuffer);
-            gl.FramebufferTexture2D(GlValue.Framebuffer, GlValue.ColorAttachment0, GlValue.Texture2D, native.Texture, 0);
-            Clear(Color.Clear);
-        }
+        var native = texture.Native ?? Make(texture);
         Bind(native.Framebuffer);
         if (needsStencil && native.Stencil == 0) AddStencil(texture, native);
         if (viewport != (texture.Width, texture.Height))
@@ -55,6 +51,13 @@ internal sealed unsafe class GlTargets(GlFunctions gl, GlTextures textures, GlSt
         gl.BindFramebuffer(GlValue.Framebuffer, framebuffer);
     }
 
+    /// <summary>The desktop has given the window a size, and what was drawn there may be gone.</summary>
+    public void TakeWindow(int width, int height)
+    {
+        window = (width, height);
+        if (IsScreenWindow) Screen.ReleaseMemory();
+    }
+
     public void Forget(uint framebuffer)
     {
         if (drawing == framebuffer) drawing = uint.MaxValue;
@@ -83,12 +86,27 @@ internal sealed unsafe class GlTargets(GlFunctions gl, GlTextures textures, GlSt
     private RenderTexture FitScreen()
     {
         var (width, height) = Engine.Screen.PictureSize;
-        if (Screen.Width != width || Screen.Height != height) Screen.Recreate(Screen.Descriptor with { Width = width, Height = height });
+        var isWindow = keepsWindowBuffer && window == (width, height);
+        if (Screen.Width == width && Screen.Height == height && IsScreenWindow == isWindow) return Screen;
+        IsScreenWindow = isWindow;
+        Screen.Recreate(Screen.Descriptor with { Width = width, Height = height });
         return Screen;
+    }
+
+    private GlTexture Make(RenderTexture texture)
+    {
+        if (texture == Screen && IsScreenWindow) return texture.Native = new GlTexture();
+        var native = textures.MakeEmpty(texture);
+        native.Framebuffer = gl.GenFramebuffer();
+        Bind(native.Framebuffer);
+        gl.FramebufferTexture2D(GlValue.Framebuffer, GlValue.ColorAttachment0, GlValue.Texture2D, native.Texture, 0);
+        Clear(Color.Clear);
+        return native;
     }
 
     private void AddStencil(RenderTexture texture, GlTexture native)
     {
+        if (texture == Screen) throw new InvalidOperationException("Shaders that use a stencil can only draw into a render texture.");
         native.Stencil = gl.GenRenderbuffer();
         gl.BindRenderbuffer(GlValue.Renderbuffer, native.Stencil);
         gl.RenderbufferStorage(GlValue.Renderbuffer, GlValue.Depth24Stencil8, texture.Width, texture.Height);

@@ -8,17 +8,13 @@ internal static class CameraDrawing
 {
     private static readonly DamagedArea Damage = new();
     private static readonly List<Camera> Cameras = [], OnScreen = [], OnScreenBefore = [];
-    private static long versionBefore, pictureVersion, upToDate;
+    private static long pictureVersion, upToDate;
 
     /// <summary>How much of the screen the last frame drew again, in 0..1.</summary>
     public static float ChangedShare { get; private set; }
 
     /// <summary>How far anything has moved on the screen since the frame before, in pixels. Infinite for changes of another kind.</summary>
     public static float LargestMove { get; private set; }
-
-    /// <summary>Where the picture differs from an earlier version of it; none when that is not known.</summary>
-    public static List<Rect>? ChangesSince(long version) =>
-        version == versionBefore && GlDevice.Current!.ScreenVersion == pictureVersion ? Damage.Parts : null;
 
     public static void DrawAll()
     {
@@ -56,7 +52,6 @@ internal static class CameraDrawing
         Damage.Start(Screen.Width, Screen.Height);
         // Others may have drawn over the picture since, and what is no longer there cannot be told from what is.
         if (device.ScreenVersion != pictureVersion || Screen.Changed > upToDate || !OnScreen.SequenceEqual(OnScreenBefore)) Damage.AddAll();
-        versionBefore = device.ScreenVersion;
         upToDate = Changes.Latest;
         LargestMove = 0;
         foreach (var camera in OnScreen)
