@@ -1,5 +1,3 @@
-using Autofac;
-
 namespace Vuro.Engine;
 
 /// <summary>Says what a contract is bound to. Without a word more it is the contract's own class, one for all who ask.</summary>
@@ -8,7 +6,8 @@ public sealed class Binding
     internal readonly Type[] Contracts;
     internal Type? Implementation;
     internal object? Instance;
-    internal Func<ServiceContainer, IComponentContext, object>? Factory;
+    internal Func<ServiceContainer, object>? Factory;
+    internal bool IsBeingMade;
 
     internal Binding(Type[] contracts) => Contracts = contracts;
 
@@ -35,7 +34,7 @@ public sealed class Binding
     public Binding ToFactory<T>(Func<IServices, T> create) where T : class
     {
         Implementation = typeof(T);
-        Factory = (_, context) => create(new Services(context));
+        Factory = create;
         return this;
     }
 
@@ -43,7 +42,7 @@ public sealed class Binding
     public Binding ToNewObject<T>(string? name = null) where T : Component, new()
     {
         Implementation = typeof(T);
-        Factory = (_, _) =>
+        Factory = _ =>
         {
             var home = new SceneObject(name ?? typeof(T).Name);
             home.SurviveSceneLoads();
@@ -70,14 +69,6 @@ public sealed class Binding
     {
         ExistsAtStart = true;
         return this;
-    }
-
-    private sealed class Services(IComponentContext context) : IServices
-    {
-        public T Resolve<T>(string? id = null) where T : notnull => id == null ? context.Resolve<T>() : context.ResolveKeyed<T>(id);
-
-        public T? TryResolve<T>(string? id = null) where T : class =>
-            id == null ? context.ResolveOptional<T>() : context.ResolveOptionalKeyed<T>(id);
     }
 }
 

@@ -1,7 +1,5 @@
 using System.Collections.Concurrent;
 using System.Reflection;
-using Autofac;
-using Autofac.Core;
 
 namespace Vuro.Engine;
 
@@ -10,19 +8,60 @@ public sealed partial class ServiceContainer
 {
     private static readonly ConcurrentDictionary<Type, Wish[]> Wishes = new();
 
-    private object Make(Binding binding, IComponentContext context)
+    private readonly Lock making = parent?.making ?? new();
+    private readonly Stack<IDisposable> owned = [];
+
+    /// <summary>Fills marked fields and calls every Construct method, the base class's before the subclass's.</summary>
+    public void Inject(object target)
     {
-        if (binding.Factory is { } factory) return factory(this, context);
-        var service = Make(binding.Implementation ?? binding.Contracts[0], context, []);
-        Inject(service, context);
+        foreach (var wish in WishesOf(target.GetType()))
+        {
+            if (wish.Member is FieldInfo field)
+            {
+                if (Find(field.FieldType, wish.Consumer, IdOf(field), wish.IsOptional) is { } value)
+                    field.SetValue(target, value);
+            }
+            else if (wish.Member is MethodInfo method)
+            {
+                method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, Array.ConvertAll(method.GetParameters(), p => Find(p, wish.Consumer)), null);
+            }
+        }
+    }
+
+    /// <summary>The one service of a binding, or a new one for who asks.</summary>
+    private object Get(Binding binding)
+    {
+        if (binding.Instance is { } known) return known;
+        // Two threads that ask at the same time get the same service.
+        lock (making)
+        {
+            if (binding.Instance is { } madeSince) return madeSince;
+            if (binding.IsBeingMade) throw new InvalidOperationException($"{binding.Implementation ?? binding.Contracts[0]} needs itself to be made.");
+            binding.IsBeingMade = true;
+            try
+            {
+                var service = Make(binding);
+                if (service is IDisposable disposable) owned.Push(disposable);
+                if (binding.IsSingle) binding.Instance = service;
+                return service;
+            }
+            finally
+            {
+                binding.IsBeingMade = false;
+            }
+        }
+    }
+
+    private object Make(Binding binding)
+    {
+        if (binding.Factory is { } factory) return factory(this);
+        var service = Make(binding.Implementation ?? binding.Contracts[0], []);
+        Inject(service);
         return service;
     }
 
-    /// <summary>
-    /// Calls the longest constructor for which everything is there. The library's own way compiles a function for each class, which
-    /// takes longer than all constructors together.
-    /// </summary>
-    private object Make(Type type, IComponentContext context, object[] extraArguments)
+    /// <summary>Calls the longest constructor for which everything is there.</summary>
+    private object Make(Type type, object[] extraArguments)
     {
         var constructors = type.GetConstructors().OrderByDescending(static c => c.GetParameters().Length);
         ParameterInfo? missing = null;
@@ -31,33 +70,16 @@ public sealed partial class ServiceContainer
             var parameters = constructor.GetParameters();
             missing = Array.Find(parameters, p => Given(p) == null && !IsThere(p));
             if (missing == null)
-                return constructor.Invoke(BindingFlags.DoNotWrapExceptions, null, Array.ConvertAll(parameters, p => Given(p) ?? Find(p, type, context)), null);
+                return constructor.Invoke(BindingFlags.DoNotWrapExceptions, null, Array.ConvertAll(parameters, p => Given(p) ?? Find(p, type)), null);
         }
-        throw new DependencyResolutionException($"{type} cannot be made: " +
-            (missing == null ? "it has no public constructor." : $"nothing is bound as {missing.ParameterType} for '{missing.Name}'."));
+        throw new InvalidOperationException($"{type} cannot be made: " +
+            (missing == null ? "it has no public constructor." : $"nothing is bound as {Naming(missing.ParameterType, IdOf(missing))} for '{missing.Name}'."));
 
         object? Given(ParameterInfo parameter) => Array.Find(extraArguments, a => a.GetType() == parameter.ParameterType);
 
         bool IsThere(ParameterInfo parameter) => parameter.HasDefaultValue || perConsumer.ContainsKey(parameter.ParameterType) ||
-            ContractOfAll(parameter.ParameterType) != null ||
-            (IdOf(parameter) is { } id ? context.IsRegisteredWithKey(id, parameter.ParameterType) : context.IsRegistered(parameter.ParameterType));
-    }
-
-    private void Inject(object target, IComponentContext context)
-    {
-        foreach (var wish in WishesOf(target.GetType()))
-        {
-            if (wish.Member is FieldInfo field)
-            {
-                if (Find(field.FieldType, wish.Consumer, IdOf(field), context, wish.IsOptional) is { } value)
-                    field.SetValue(target, value);
-            }
-            else if (wish.Member is MethodInfo method)
-            {
-                method.Invoke(target, BindingFlags.DoNotWrapExceptions, null,
-                    Array.ConvertAll(method.GetParameters(), p => Find(p, wish.Consumer, context)), null);
-            }
-        }
+            ContractOfAll(parameter.ParameterType) != null || parameter.ParameterType == typeof(ServiceContainer) ||
+            OwnerOf(parameter.ParameterType, IdOf(parameter), out _) != null;
     }
 
     /// <summary>Most components want nothing, and a scene has hundreds of them: each class is looked at once.</summary>
@@ -80,30 +102,38 @@ public sealed partial class ServiceContainer
     /// <param name="place">A field or a parameter.</param>
     private static string? IdOf(ICustomAttributeProvider place) => place.GetCustomAttributes(typeof(IdAttribute), inherit: false) is [IdAttribute { Id: var id }] ? id : null;
 
-    private object? Find(ParameterInfo parameter, Type consumer, IComponentContext context) =>
-        Find(parameter.ParameterType, consumer, IdOf(parameter), context, parameter.HasDefaultValue) ?? (parameter.HasDefaultValue ? parameter.DefaultValue : null);
+    private object? Find(ParameterInfo parameter, Type consumer) =>
+        Find(parameter.ParameterType, consumer, IdOf(parameter), parameter.HasDefaultValue) ?? (parameter.HasDefaultValue ? parameter.DefaultValue : null);
 
-    private object? Find(Type type, Type consumer, string? id, IComponentContext context, bool optional)
+    private object? Find(Type type, Type consumer, string? id, bool optional)
     {
         if (perConsumer.TryGetValue(type, out var create)) return create(consumer);
-        if (id == null && ContractOfAll(type) is { } contract) return FindAll(contract, context);
-        object? found;
-        if (!optional) return id == null ? context.Resolve(type) : context.ResolveKeyed(id, type);
-        return (id == null ? context.TryResolve(type, out found) : context.TryResolveKeyed(id, type, out found)) ? found : null;
+        return optional ? Find(type, id) : Resolve(type, id);
     }
 
-    /// <summary>Whoever asks for a list of a contract gets all of its bindings.</summary>
+    private object? Find(Type type, string? id)
+    {
+        if (!isRunning) throw new InvalidOperationException("The container has not started yet, or has ended.");
+        // Whoever asks for a list of a contract gets all of its bindings.
+        if (id == null && ContractOfAll(type) is { } contract) return FindAll(contract);
+        if (OwnerOf(type, id, out var binding) is { } owner) return (binding!.IsSingle ? owner : this).Get(binding);
+        return type == typeof(ServiceContainer) ? this : null;
+    }
+
+    private ServiceContainer? OwnerOf(Type contract, string? id, out Binding? binding) =>
+        answers.TryGetValue((contract, id), out binding) ? this : parent?.OwnerOf(contract, id, out binding);
+
     private static Type? ContractOfAll(Type type) =>
         type.IsInterface && type.GenericTypeArguments is [var contract] && type.IsAssignableFrom(contract.MakeArrayType()) ? contract : null;
 
-    private Array FindAll(Type contract, IComponentContext context)
+    private Array FindAll(Type contract)
     {
-        var found = BindingsOf(contract).Select(b => context.ResolveKeyed(b, typeof(object))).ToArray();
+        var found = OwnersOf(contract).Select(o => (o.Binding.IsSingle ? o.Owner : this).Get(o.Binding)).ToArray();
         var all = Array.CreateInstance(contract, found.Length);
         found.CopyTo(all, 0);
         return all;
     }
 
-    private IEnumerable<Binding> BindingsOf(Type contract) =>
-        (parent?.BindingsOf(contract) ?? []).Concat(bindings.Where(b => b.Id == null && b.Contracts.Contains(contract)));
+    private IEnumerable<(ServiceContainer Owner, Binding Binding)> OwnersOf(Type contract) =>
+        (parent?.OwnersOf(contract) ?? []).Concat(bindings.Where(b => b.Id == null && b.Contracts.Contains(contract)).Select(b => (this, b)));
 }

@@ -1,16 +1,17 @@
-using Autofac;
-
 namespace Vuro.Engine;
 
 /// <summary>
 /// The program's services. Bind them first, then <see cref="Start"/>: it creates everything bound to exist at start and
 /// then calls each <see cref="IInitializable"/>, both in the order of the bindings. A failing binding stops the start.
+/// Where several bindings say the same, the last one answers.
 /// </summary>
-public sealed partial class ServiceContainer(ServiceContainer? parent = null) : IDisposable
+/// <param name="parent">Answers for everything that is not bound here.</param>
+public sealed partial class ServiceContainer(ServiceContainer? parent = null) : IServices, IDisposable
 {
     private readonly List<Binding> bindings = [];
+    private readonly Dictionary<(Type Contract, string? Id), Binding> answers = [];
     private readonly Dictionary<Type, Func<Type, object>> perConsumer = parent == null ? [] : new(parent.perConsumer);
-    private ILifetimeScope? scope;
+    private bool isBound, isRunning;
 
     static ServiceContainer() => StaticState.OnReset(static () => Project = null);
 
@@ -20,7 +21,7 @@ public sealed partial class ServiceContainer(ServiceContainer? parent = null) : 
     /// <summary>Binds one or more contracts to one provider; say which with the result's methods.</summary>
     public Binding Bind(params Type[] contracts)
     {
-        if (scope != null) throw new InvalidOperationException("The container has started; bind before that.");
+        if (isBound) throw new InvalidOperationException("The container has started; bind before that.");
         var binding = new Binding(contracts);
         bindings.Add(binding);
         return binding;
@@ -44,76 +45,38 @@ public sealed partial class ServiceContainer(ServiceContainer? parent = null) : 
 
     public void Start()
     {
-        scope = parent == null ? BuildRoot() : parent.Scope.BeginLifetimeScope(Register);
+        isBound = isRunning = true;
+        foreach (var binding in bindings)
+            foreach (var contract in binding.Contracts) answers[(contract, binding.Id)] = binding;
         var created = new List<object>();
         foreach (var binding in bindings)
-        {
-            if (!binding.ExistsAtStart && !binding.IsInitializable) continue;
-            created.Add(scope.ResolveKeyed(binding, typeof(object)));
-        }
+            if (binding.ExistsAtStart || binding.IsInitializable) created.Add(Get(binding));
         foreach (var service in created.OfType<IInitializable>().Distinct(ReferenceEqualityComparer.Instance).Cast<IInitializable>())
             service.Initialize();
     }
 
     public T Resolve<T>(string? id = null) where T : notnull => (T)Resolve(typeof(T), id);
 
-    public object Resolve(Type type, string? id = null) => id == null ? Scope.Resolve(type) : Scope.ResolveKeyed(id, type);
+    public object Resolve(Type type, string? id = null) => Find(type, id) ?? throw new InvalidOperationException($"Nothing is bound as {Naming(type, id)}.");
 
-    public bool TryResolve<T>(out T? service, string? id = null) where T : class
-    {
-        service = null;
-        return id == null ? Scope.TryResolve(out service) : Scope.TryResolveKeyed(id, typeof(T), out var found) && (service = found as T) != null;
-    }
+    public bool TryResolve<T>(out T? service, string? id = null) where T : class => (service = TryResolve<T>(id)) != null;
+
+    public T? TryResolve<T>(string? id = null) where T : class => (T?)Find(typeof(T), id);
 
     /// <summary>All bindings of a contract, in their order.</summary>
-    public IReadOnlyList<T> ResolveAll<T>() => (T[])FindAll(typeof(T), Scope);
+    public IReadOnlyList<T> ResolveAll<T>() => (T[])FindAll(typeof(T));
 
     /// <summary>Makes an object of a class that is not bound itself.</summary>
-    public T Create<T>(params object[] extraArguments) where T : class => (T)Make(typeof(T), Scope, extraArguments);
+    public T Create<T>(params object[] extraArguments) where T : class => (T)Make(typeof(T), extraArguments);
 
-    /// <summary>Fills marked fields and calls every Construct method, the base class's before the subclass's.</summary>
-    public void Inject(object target) => Inject(target, Scope);
-
-    public void Dispose() => scope?.Dispose();
-
-    private ILifetimeScope Scope => scope ?? throw new InvalidOperationException("The container has not started yet.");
-
-    private IContainer BuildRoot()
+    /// <summary>Ends the services that were made here, the last one first. Instances that were handed over go on.</summary>
+    public void Dispose()
     {
-        var builder = new ContainerBuilder();
-        Register(builder);
-        return builder.Build();
+        isRunning = false;
+        while (owned.TryPop(out var service)) service.Dispose();
     }
 
-    private void Register(ContainerBuilder builder)
-    {
-        if (!bindings.Any(b => b.Contracts.Contains(typeof(ServiceContainer))))
-            builder.RegisterInstance(this).ExternallyOwned();
-        foreach (var binding in bindings)
-        {
-            if (binding.Instance is { } instance)
-            {
-                Expose(builder.Register(_ => instance).ExternallyOwned().SingleInstance(), binding);
-            }
-            else
-            {
-                var made = builder.Register(c => Make(binding, c.Resolve<IComponentContext>()));
-                if (binding.IsSingle) made.SingleInstance();
-                Expose(made, binding);
-            }
-        }
-    }
-
-    private static void Expose<TLimit, TActivator, TStyle>(
-        Autofac.Builder.IRegistrationBuilder<TLimit, TActivator, TStyle> registration, Binding binding)
-    {
-        registration.Keyed(binding, typeof(object));
-        foreach (var contract in binding.Contracts)
-        {
-            if (binding.Id == null) registration.As(contract);
-            else registration.Keyed(binding.Id, contract);
-        }
-    }
+    private static string Naming(Type type, string? id) => id == null ? $"{type}" : $"{type} with the id '{id}'";
 
     private static Type[] InterfacesOf(Type type) =>
         [.. type.GetInterfaces().Where(i => i != typeof(IInitializable) && i != typeof(IDisposable))];

@@ -9,6 +9,8 @@ public static class SelfHostedInjectExtension
     public static AnalyticsInject BindCryptography(this AnalyticsInject builder)
     {
         builder.Container.BindWithInterfaces<DefaultSelfHostedAnalyticsCryptography>();
+        builder.Container.Bind<Lazy<IAnalyticsCryptography>>()
+            .ToFactory(services => new Lazy<IAnalyticsCryptography>(() => services.Resolve<IAnalyticsCryptography>()));
         return builder;
     }
 }
