@@ -63,9 +63,8 @@ public static class Program
         // The window takes as long as all that can do without it.
         var services = Task.Run(async () =>
         {
-            if (await claim == null) return;
-            await check;
-            StartServices(arguments, bindServices);
+            ToolKitInstaller.WarmUp();
+            if (await claim != null) await StartServices(arguments, bindServices, check);
         });
         GameWindow.ReachDisplay(arguments.IsOffscreen ? "offscreen" : null);
         using var start = claim.GetAwaiter().GetResult();
@@ -77,7 +76,7 @@ public static class Program
         AudioDevice.Open(isSilent: arguments.IsOffscreen);
         // Other first scenes draw while they are built, which only this thread can.
         var beginsWithLogo = arguments is { Draw: null, Play: null } && defineScenes == null;
-        Task.Run(ToolKitInstaller.WarmUp);
+        Task.Run(ToolKitInstaller.ReachSystem);
         var begun = beginsWithLogo ? BeginLogo(services) : services;
         window.SetIcon(Path.Combine(ContentFolder.Path, "Resources/Art/interface/window-icon.png"));
         window.ShowPage();
@@ -105,9 +104,19 @@ public static class Program
     }
 
     /// <summary>Everything that needs no window, and is done beside it.</summary>
-    private static void StartServices(StartArguments arguments, Action<ServiceContainer>? bindServices)
+    /// <param name="check">What it finds explains whatever else fails, and no painting is touched before it has ended.</param>
+    private static async Task StartServices(StartArguments arguments, Action<ServiceContainer>? bindServices, Task check)
     {
-        ToolKitInstaller.Start(arguments.HasAdverts, bindServices);
+        try
+        {
+            ToolKitInstaller.Start(arguments.HasAdverts, bindServices);
+        }
+        finally
+        {
+            await check;
+        }
+        // What services leave for a frame need not wait for one with a picture.
+        GameLoop.Frame(0);
         // The toolkit's log has taken the place of the terminal.
         if (!Host.IsDebugBuild) EngineLog.Handler = WriteErrors + EngineLog.Handler;
         // What the child was painting when the last run was cut off is not lost.

@@ -25,8 +25,11 @@ public sealed record Device
     public CultureInfo Culture { get; init; } = CultureInfo.CurrentUICulture;
 
     public string Model { get; init; } = "Desktop";
-    public string OperatingSystem { get; init; } = RuntimeInformation.OSDescription;
-    public string Processor { get; init; } = $"{RuntimeInformation.OSArchitecture}, {Environment.ProcessorCount} cores";
+
+    // To find out what these two say takes longer than anybody should wait who does not ask.
+    public string OperatingSystem { get => field ??= RuntimeInformation.OSDescription; init; }
+    public string Processor { get => field ??= $"{RuntimeInformation.OSArchitecture}, {Environment.ProcessorCount} cores"; init; }
+
     public long MemoryInMegabytes { get; init; } = GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20;
 
     /// <summary>The chosen language by the name that systems give it.</summary>

@@ -1,10 +1,17 @@
+using System.Collections;
+
 namespace Game;
 
-/// <summary>Has the spoken words loaded early.</summary>
+/// <summary>Has the spoken words loaded early, but not before the first ink is there.</summary>
 public sealed class AudioBundleInitializer : Behaviour
 {
-    protected override void Wake()
+    private const float Delay = 0.3f;
+
+    protected override void Start() => StartRoutine(Load());
+
+    private static IEnumerator Load()
     {
+        yield return Wait.Seconds(Delay);
         EngineLog.Message("AudioBundleInitializer");
         _ = AudioBundle.Instance;
         EngineLog.Message("AudioBundleInitializer end");

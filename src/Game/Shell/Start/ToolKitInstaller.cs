@@ -9,6 +9,8 @@ using Vuro.ToolKit.AdvertisementService.Models.Remotes;
 using Vuro.ToolKit.Analytics.Firebase;
 using Vuro.ToolKit.ANRWatchDog;
 using Vuro.ToolKit.Core.Configuration.Analytics.Common;
+using Vuro.ToolKit.AppConfiguration;
+using Vuro.ToolKit.Core.Engine.Serialization;
 using Vuro.ToolKit.Logging.Core.Enums;
 using Vuro.ToolKit.Logging.Core.Filters;
 using Vuro.ToolKit.Preferences.Local;
@@ -40,8 +42,15 @@ public sealed class ToolKitInstaller(ServiceContainer container, bool hasAdverts
         container.Start();
     }
 
-    /// <summary>Has the system's slow libraries loaded that services use in the first frames, on any thread and with no other effect.</summary>
+    /// <summary>Reads a record and writes one, before there is a data folder: the first of each takes a service 40 ms.</summary>
     public static void WarmUp()
+    {
+        _ = PrjSettings.Load();
+        new StringDictionaryData().SaveToString();
+    }
+
+    /// <summary>Has the system's slow libraries loaded that services use in the first frames, on any thread and with no other effect.</summary>
+    public static void ReachSystem()
     {
         MD5.HashData([]);
         _ = Host.IsNetworkReachable;
