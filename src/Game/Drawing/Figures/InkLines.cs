@@ -18,6 +18,8 @@ public sealed class InkLines : Behaviour
     private void Show()
     {
         var wanted = Paper.Object.IsActive && Paper.GetRenderer() is { Enabled: true } ? PaperAlpha() * (1 - Numbers.Clamp01(MathF.Abs(Paper.FadeFactor))) : 0;
+        // Paper that nobody has painted is just as white.
+        if (IsBack && wanted == 1 && !Paper.IsPainted) wanted = 0;
         if (wanted == shown || GetComponent<Renderer>() is not { } renderer) return;
         shown = wanted;
         renderer.Enabled = wanted > 0;

@@ -98,7 +98,8 @@ public sealed partial class PaintableObject : Behaviour
         }
     }
 
-    private bool IsPainted => sketch is { IsPainted: true };
+    /// <summary>Shows a painting, and not the template.</summary>
+    public bool IsPainted => sketch is { IsPainted: true };
 
     /// <summary>The thickness of the template's lines in the world.</summary>
     public float ContourThickness
