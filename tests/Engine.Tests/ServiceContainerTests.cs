@@ -41,6 +41,14 @@ public class ServiceContainerTests : EngineTest
         public string Seen => $"{tag.Text} {word} {all.Count} {absent == null} {count}";
     }
 
+    public sealed class Chicken(Egg egg) { public Egg Egg => egg; }
+    public sealed class Egg(Chicken chicken) { public Chicken Chicken => chicken; }
+
+    public abstract class Closing : IDisposable { public void Dispose() => Order.Add($"{GetType().Name} ends"); }
+    public sealed class Lent : Closing;
+    public sealed class Wall : Closing;
+    public sealed class Roof(Wall wall) : Closing { public Wall Wall => wall; }
+
     private static ServiceContainer Make()
     {
         var container = new ServiceContainer();
@@ -95,5 +103,49 @@ public class ServiceContainerTests : EngineTest
         Assert.Equal("home", child.Resolve<Widget>().Object.Name);
         Assert.Same(container.Resolve<First>(), child.Resolve<First>());
         Assert.False(container.IsBound<Widget>());
+    }
+
+    [Fact]
+    public void What_needs_itself_is_named_and_what_nobody_binds_too()
+    {
+        var container = new ServiceContainer();
+        container.Bind<Chicken>().AtStart();
+        container.Bind<Egg>();
+        Assert.Contains("Chicken needs itself", Assert.Throws<InvalidOperationException>(container.Start).Message);
+        Assert.Contains("IGreeter with the id 'c'", Assert.Throws<InvalidOperationException>(() => container.Resolve<IGreeter>("c")).Message);
+    }
+
+    [Fact]
+    public void Services_end_with_their_container_the_last_one_first_and_those_of_others_go_on()
+    {
+        var container = new ServiceContainer();
+        container.BindInstance(new Lent());
+        container.Bind<Roof>().AtStart();
+        container.Bind<Wall>();
+        container.Start();
+        using (var child = new ServiceContainer(container))
+        {
+            child.Start();
+            Assert.Same(container.Resolve<Wall>(), child.Resolve<Roof>().Wall);
+        }
+        Assert.Empty(Order);
+        container.Dispose();
+        Assert.Equal(["Roof ends", "Wall ends"], Order);
+        Assert.Throws<InvalidOperationException>(() => container.Resolve<Lent>());
+    }
+
+    [Fact]
+    public void Threads_that_ask_at_the_same_time_get_the_same_service()
+    {
+        var (container, made) = (new ServiceContainer(), 0);
+        container.Bind<Tag>().ToFactory(_ =>
+        {
+            Thread.Sleep(20);
+            return new Tag($"{++made}");
+        });
+        container.Start();
+        var seen = new Tag[4];
+        Parallel.For(0, seen.Length, i => seen[i] = container.Resolve<Tag>());
+        Assert.All(seen, tag => Assert.Same(seen[0], tag));
     }
 }
