@@ -117,8 +117,12 @@ internal sealed unsafe class GlDevice
         }
     }
 
-    /// <inheritdoc cref="GlTextures.LetGoOfUnseen"/>
-    public void LetGoOfUnseen() => textures.LetGoOfUnseen();
+    /// <summary>Between two scenes: frees the pictures and shapes that the last one did not show.</summary>
+    public void LetGoOfUnseen()
+    {
+        textures.LetGoOfUnseen();
+        meshes.LetGoOfUnseen();
+    }
 
     public void TakeThread() => thread = Environment.CurrentManagedThreadId;
 

@@ -11,6 +11,9 @@ internal sealed class GlMesh
     public uint VertexArray, Vertices, Indices;
     public long Version;
 
+    /// <summary>When it was last drawn.</summary>
+    public int ShownFrame;
+
     ~GlMesh() => Free();
 
     public void Free()

@@ -15,14 +15,19 @@ internal sealed unsafe class GlMeshes(GlFunctions gl)
     private const int LeastDistance = 2048;
 
     private readonly GlMesh stream = new();
+
+    /// <summary>All that were uploaded and may still be here.</summary>
+    private readonly List<WeakReference<Mesh>> loaded = [];
+
     private uint bound;
     private Color plainColor = new(0, 0, 0, 0);
-    private int waiting;
+    private int waiting, sceneStart;
 
     /// <param name="color">For a mesh without colours of its own.</param>
     public void Draw(Mesh mesh, int subMesh, Color color)
     {
         var native = mesh.Native ??= new GlMesh();
+        native.ShownFrame = Time.Frame;
         if (native.Version != mesh.Version) Upload(mesh, native);
         Bind(native);
         if (mesh.Colors.IsEmpty && plainColor != color)
@@ -54,6 +59,20 @@ internal sealed unsafe class GlMeshes(GlFunctions gl)
         Draw(batch.IndexCount, 0);
     }
 
+    /// <summary>Between two scenes: frees what the last one did not show. Whoever shows it again has it uploaded again.</summary>
+    public void LetGoOfUnseen()
+    {
+        loaded.RemoveAll(reference =>
+        {
+            if (!reference.TryGetTarget(out var mesh) || mesh.Native is not { } native) return true;
+            if (native.ShownFrame >= sceneStart) return false;
+            native.Free();
+            mesh.Native = null;
+            return true;
+        });
+        sceneStart = Time.Frame;
+    }
+
     public void Forget(uint vertexArray)
     {
         if (bound == vertexArray) bound = 0;
@@ -70,7 +89,11 @@ internal sealed unsafe class GlMeshes(GlFunctions gl)
 
     private void Upload(Mesh mesh, GlMesh native)
     {
-        if (native.VertexArray == 0) Make(native);
+        if (native.VertexArray == 0)
+        {
+            Make(native);
+            loaded.Add(new WeakReference<Mesh>(mesh));
+        }
         Bind(native);
         gl.BindBuffer(GlValue.ArrayBuffer, native.Vertices);
         var count = mesh.Vertices.Length;

@@ -6,8 +6,8 @@ namespace Vuro.Engine;
 /// </summary>
 public sealed unsafe class PixelBuffer : IDisposable
 {
-    /// <summary>In bytes: two pictures of a whole screen.</summary>
-    private const int MostSpare = 8 << 20;
+    /// <summary>In bytes: a picture of a whole screen.</summary>
+    private const int MostSpare = 4 << 20;
 
     private static readonly List<(nint Start, int Room)> Spare = [];
 

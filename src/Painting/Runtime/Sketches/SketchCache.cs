@@ -5,8 +5,8 @@ namespace Vuro.ToolKit.Painting;
 /// </summary>
 internal static class SketchCache
 {
-    /// <summary>Enough for the last few animals; the oldest paintings go first.</summary>
-    private const long MostBytes = 16 << 20;
+    /// <summary>Enough for the last two animals; the oldest paintings go first.</summary>
+    private const long MostBytes = 8 << 20;
 
     private static readonly OrderedDictionary<string, Entry> Kept = [];
 
