@@ -76,7 +76,7 @@ internal sealed unsafe class GlTargets(GlFunctions gl, GlTextures textures, GlSt
     }
 
     /// <summary>Finds the pixels of the screen's picture that show a part of the screen. Parts that don't overlap stay apart.</summary>
-    public static (int X, int Y, int Width, int Height) InPicture(Rect part)
+    private static (int X, int Y, int Width, int Height) InPicture(Rect part)
     {
         var (x, y) = ((float)Engine.Screen.PictureSize.Width / Engine.Screen.Width, (float)Engine.Screen.PictureSize.Height / Engine.Screen.Height);
         var (left, bottom) = ((int)MathF.Round(part.XMin * x), (int)MathF.Round(part.YMin * y));
