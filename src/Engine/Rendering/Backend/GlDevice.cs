@@ -20,7 +20,7 @@ internal sealed unsafe class GlDevice
         Version = gl.GetString(GlValue.Version);
         textures = new GlTextures(gl);
         states = new GlStates(gl);
-        targets = new GlTargets(gl, textures, states, keepsWindowBuffer: Name.StartsWith("llvmpipe"));
+        targets = new GlTargets(gl, textures, states, mayKeepWindowBuffer: Name.StartsWith("llvmpipe"));
         meshes = new GlMeshes(gl);
         // Rows of 3-byte pixels have no gaps, and nothing drawn flat is cut off by its depth.
         gl.PixelStore(GlValue.UnpackAlignment, 1);
@@ -145,6 +145,9 @@ internal sealed unsafe class GlDevice
             GlValue.ColorBufferBit, isSameSize ? GlValue.Nearest : GlValue.Linear);
         gl.BindFramebuffer(GlValue.DrawFramebuffer, picture.Native!.Framebuffer);
     }
+
+    /// <inheritdoc cref="GlTargets.CheckWindowBuffer"/>
+    public void CheckWindowBuffer() => targets.CheckWindowBuffer();
 
     /// <inheritdoc cref="GlTargets.TakeWindow"/>
     public void TakeWindow(int width, int height) => targets.TakeWindow(width, height);

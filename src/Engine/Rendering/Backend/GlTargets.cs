@@ -1,9 +1,10 @@
 namespace Vuro.Engine;
 
 /// <summary>Leads drawing into render textures, and into the picture that stands for the screen.</summary>
-/// <param name="keepsWindowBuffer">The window's own buffer still holds its last picture after that was shown.</param>
-internal sealed unsafe class GlTargets(GlFunctions gl, GlTextures textures, GlStates states, bool keepsWindowBuffer)
+/// <param name="mayKeepWindowBuffer">The window's own buffer is likely to hold its last picture after that was shown.</param>
+internal sealed unsafe class GlTargets(GlFunctions gl, GlTextures textures, GlStates states, bool mayKeepWindowBuffer)
 {
+    private bool keepsWindowBuffer = mayKeepWindowBuffer;
     private uint drawing = uint.MaxValue;
     private (int, int) viewport, window;
     private (int X, int Y, int Width, int Height)? clip;
@@ -56,6 +57,19 @@ internal sealed unsafe class GlTargets(GlFunctions gl, GlTextures textures, GlSt
     {
         window = (width, height);
         if (IsScreenWindow) Screen.ReleaseMemory();
+    }
+
+    /// <summary>
+    /// To be called when a white page was shown as the first picture. On some desktops the window has several buffers that take
+    /// turns, and this one is still black.
+    /// </summary>
+    public void CheckWindowBuffer()
+    {
+        if (!keepsWindowBuffer) return;
+        Bind(0);
+        Span<byte> pixel = stackalloc byte[4];
+        gl.ReadPixels(0, 0, 1, 1, GlValue.Rgba, GlValue.UnsignedByte, pixel);
+        keepsWindowBuffer = pixel is [255, 255, 255, _];
     }
 
     public void Forget(uint framebuffer)
