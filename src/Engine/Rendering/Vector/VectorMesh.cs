@@ -16,6 +16,9 @@ internal static class VectorMesh
     /// <summary>Marks the points of a pen; half its width is taken off.</summary>
     private const float Pen = -2;
 
+    /// <summary>Shapes that are drawn while one looks on are made anew in each frame: the room for it stays.</summary>
+    [ThreadStatic] private static (List<Vector3> Vertices, List<Color32> Colors, List<Vector3> Outwards, List<int> Triangles) room;
+
     public static Mesh Make(IReadOnlyList<VectorShape> shapes, Vector2 pivot)
     {
         var mesh = new Mesh();
@@ -25,9 +28,12 @@ internal static class VectorMesh
 
     public static void Fill(Mesh mesh, IReadOnlyList<VectorShape> shapes, Vector2 pivot)
     {
-        var count = 2 * shapes.Sum(s => s.Edges.Sum(e => e.Points.Length) + s.Lines.Sum(l => l.Points.Length));
-        var (vertices, colors, outwards) = (new List<Vector3>(count), new List<Color32>(count), new List<Vector3>(count));
-        var triangles = new List<int>(shapes.Sum(s => s.Triangles.Length) + 3 * count);
+        if (room.Vertices == null) room = ([], [], [], []);
+        var (vertices, colors, outwards, triangles) = room;
+        vertices.Clear();
+        colors.Clear();
+        outwards.Clear();
+        triangles.Clear();
         foreach (var shape in shapes)
         {
             var first = vertices.Count;
@@ -55,7 +61,7 @@ internal static class VectorMesh
                 AddPoint(points[i], color, new Vector3(outward, -1));
                 if (edge.IsCovered[i]) continue;
                 var (here, next) = (start + 2 * i, start + 2 * ((i + 1) % points.Length));
-                triangles.AddRange([here, here + 1, next, next, here + 1, next + 1]);
+                AddTriangles(here, here + 1, next, next, here + 1, next + 1);
             }
         }
 
@@ -91,8 +97,13 @@ internal static class VectorMesh
                 var here = vertices.Count;
                 AddPoint(point, color, new Vector3(beyond + across, Pen - line.Width / 2));
                 AddPoint(point, color, new Vector3(beyond - across, Pen - line.Width / 2));
-                if (isJoined) triangles.AddRange([here - 2, here - 1, here, here, here - 1, here + 1]);
+                if (isJoined) AddTriangles(here - 2, here - 1, here, here, here - 1, here + 1);
             }
+        }
+
+        void AddTriangles(params ReadOnlySpan<int> corners)
+        {
+            foreach (var corner in corners) triangles.Add(corner);
         }
 
         void AddPoint(Vector2 point, Color32 color, Vector3 outward)
