@@ -55,7 +55,6 @@ public static class Program
     {
         var claim = Task.Run(() =>
         {
-            // The machine takes a while to say what it is.
             Describe(arguments);
             return ClaimDataFolder();
         });
@@ -76,7 +75,6 @@ public static class Program
         AudioDevice.Open(isSilent: arguments.IsOffscreen);
         // Other first scenes draw while they are built, which only this thread can.
         var beginsWithLogo = arguments is { Draw: null, Play: null } && defineScenes == null;
-        Task.Run(ToolKitInstaller.ReachSystem);
         var begun = beginsWithLogo ? BeginLogo(services) : services;
         window.SetIcon(Path.Combine(ContentFolder.Path, "Resources/Art/interface/window-icon.png"));
         window.ShowPage();

@@ -3,13 +3,14 @@ namespace Vuro.Engine;
 /// <summary>Says what a contract is bound to. Without a word more it is the contract's own class, one for all who ask.</summary>
 public sealed class Binding
 {
+    internal readonly ServiceContainer Owner;
     internal readonly Type[] Contracts;
     internal Type? Implementation;
     internal object? Instance;
     internal Func<ServiceContainer, object>? Factory;
     internal bool IsBeingMade;
 
-    internal Binding(Type[] contracts) => Contracts = contracts;
+    internal Binding(ServiceContainer owner, Type[] contracts) => (Owner, Contracts) = (owner, contracts);
 
     internal string? Id { get; private set; }
     internal bool IsSingle { get; private set; } = true;

@@ -32,6 +32,7 @@ public sealed partial class ServiceContainer
     private object Get(Binding binding)
     {
         if (binding.Instance is { } known) return known;
+        if (binding.IsSingle && binding.Owner != this) return binding.Owner.Get(binding);
         // Two threads that ask at the same time get the same service.
         lock (making)
         {
@@ -79,7 +80,7 @@ public sealed partial class ServiceContainer
 
         bool IsThere(ParameterInfo parameter) => parameter.HasDefaultValue || perConsumer.ContainsKey(parameter.ParameterType) ||
             ContractOfAll(parameter.ParameterType) != null || parameter.ParameterType == typeof(ServiceContainer) ||
-            OwnerOf(parameter.ParameterType, IdOf(parameter), out _) != null;
+            BindingOf(parameter.ParameterType, IdOf(parameter)) != null;
     }
 
     /// <summary>Most components want nothing, and a scene has hundreds of them: each class is looked at once.</summary>
@@ -116,24 +117,23 @@ public sealed partial class ServiceContainer
         if (!isRunning) throw new InvalidOperationException("The container has not started yet, or has ended.");
         // Whoever asks for a list of a contract gets all of its bindings.
         if (id == null && ContractOfAll(type) is { } contract) return FindAll(contract);
-        if (OwnerOf(type, id, out var binding) is { } owner) return (binding!.IsSingle ? owner : this).Get(binding);
+        if (BindingOf(type, id) is { } binding) return Get(binding);
         return type == typeof(ServiceContainer) ? this : null;
     }
 
-    private ServiceContainer? OwnerOf(Type contract, string? id, out Binding? binding) =>
-        answers.TryGetValue((contract, id), out binding) ? this : parent?.OwnerOf(contract, id, out binding);
+    private Binding? BindingOf(Type contract, string? id) => answers.GetValueOrDefault((contract, id)) ?? parent?.BindingOf(contract, id);
 
     private static Type? ContractOfAll(Type type) =>
         type.IsInterface && type.GenericTypeArguments is [var contract] && type.IsAssignableFrom(contract.MakeArrayType()) ? contract : null;
 
     private Array FindAll(Type contract)
     {
-        var found = OwnersOf(contract).Select(o => (o.Binding.IsSingle ? o.Owner : this).Get(o.Binding)).ToArray();
+        var found = BindingsOf(contract).Select(Get).ToArray();
         var all = Array.CreateInstance(contract, found.Length);
         found.CopyTo(all, 0);
         return all;
     }
 
-    private IEnumerable<(ServiceContainer Owner, Binding Binding)> OwnersOf(Type contract) =>
-        (parent?.OwnersOf(contract) ?? []).Concat(bindings.Where(b => b.Id == null && b.Contracts.Contains(contract)).Select(b => (this, b)));
+    private IEnumerable<Binding> BindingsOf(Type contract) =>
+        (parent?.BindingsOf(contract) ?? []).Concat(bindings.Where(b => b.Id == null && b.Contracts.Contains(contract)));
 }

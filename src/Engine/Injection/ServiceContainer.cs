@@ -22,7 +22,7 @@ public sealed partial class ServiceContainer(ServiceContainer? parent = null) : 
     public Binding Bind(params Type[] contracts)
     {
         if (isBound) throw new InvalidOperationException("The container has started; bind before that.");
-        var binding = new Binding(contracts);
+        var binding = new Binding(this, contracts);
         bindings.Add(binding);
         return binding;
     }

@@ -9,7 +9,7 @@ internal sealed unsafe class GlDevice
     private readonly GlStates states;
     private readonly GlMeshes meshes;
     private GlProgram? program;
-    private int thread = Environment.CurrentManagedThreadId;
+    private int thread = Environment.CurrentManagedThreadId, sceneStart;
 
     /// <param name="find">Gives the address of an OpenGL function; a context must be current.</param>
     public GlDevice(Func<string, nint> find)
@@ -120,8 +120,9 @@ internal sealed unsafe class GlDevice
     /// <summary>Between two scenes: frees the pictures and shapes that the last one did not show.</summary>
     public void LetGoOfUnseen()
     {
-        textures.LetGoOfUnseen();
-        meshes.LetGoOfUnseen();
+        textures.LetGoOfUnseen(sceneStart);
+        meshes.LetGoOfUnseen(sceneStart);
+        sceneStart = Time.Frame;
     }
 
     public void TakeThread() => thread = Environment.CurrentManagedThreadId;

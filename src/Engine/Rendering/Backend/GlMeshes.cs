@@ -21,7 +21,7 @@ internal sealed unsafe class GlMeshes(GlFunctions gl)
 
     private uint bound;
     private Color plainColor = new(0, 0, 0, 0);
-    private int waiting, sceneStart;
+    private int waiting;
 
     /// <param name="color">For a mesh without colours of its own.</param>
     public void Draw(Mesh mesh, int subMesh, Color color)
@@ -60,7 +60,7 @@ internal sealed unsafe class GlMeshes(GlFunctions gl)
     }
 
     /// <summary>Between two scenes: frees what the last one did not show. Whoever shows it again has it uploaded again.</summary>
-    public void LetGoOfUnseen()
+    public void LetGoOfUnseen(int sceneStart)
     {
         loaded.RemoveAll(reference =>
         {
@@ -70,7 +70,6 @@ internal sealed unsafe class GlMeshes(GlFunctions gl)
             mesh.Native = null;
             return true;
         });
-        sceneStart = Time.Frame;
     }
 
     public void Forget(uint vertexArray)

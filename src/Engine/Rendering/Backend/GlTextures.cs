@@ -11,7 +11,7 @@ internal sealed unsafe class GlTextures(GlFunctions gl)
     /// <summary>Those of the program's own pictures that are here.</summary>
     private readonly List<Texture2D> loaded = [];
 
-    private int activeUnit = -1, sceneStart;
+    private int activeUnit = -1;
 
     /// <summary>Makes the texture the one that the unit reads, with its latest picture.</summary>
     public void Bind(int unit, Texture texture)
@@ -45,12 +45,11 @@ internal sealed unsafe class GlTextures(GlFunctions gl)
     }
 
     /// <summary>Between two scenes: frees the program's pictures that the last one did not show.</summary>
-    public void LetGoOfUnseen()
+    public void LetGoOfUnseen(int sceneStart)
     {
         foreach (var picture in loaded)
             if (picture.ShownFrame < sceneStart) picture.LetGo();
         loaded.RemoveAll(static picture => picture.Native == null);
-        sceneStart = Time.Frame;
     }
 
     public void Forget(uint texture)

@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using _GAME.Common.Scripts.Advertisement;
 using Game;
 using Vuro.ToolKit.AdvertisementService;
@@ -47,13 +46,6 @@ public sealed class ToolKitInstaller(ServiceContainer container, bool hasAdverts
     {
         _ = PrjSettings.Load();
         new StringDictionaryData().SaveToString();
-    }
-
-    /// <summary>Has the system's slow libraries loaded that services use in the first frames, on any thread and with no other effect.</summary>
-    public static void ReachSystem()
-    {
-        MD5.HashData([]);
-        _ = Host.IsNetworkReachable;
     }
 
     public void InstallBindings()
