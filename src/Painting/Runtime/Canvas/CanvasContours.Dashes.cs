@@ -20,18 +20,22 @@ public sealed partial class CanvasContours
         target.Blit(Color.Clear, template.FinalTexture, DashSplatMaterial, 0);
         if (radiusScale <= 0 || template.ContourPaths is not { } paths) return;
         Dots.Clear();
-        for (var line = 0; line < Count; line++) AddDashes(template, line, paths.SubpathInfoGet(line), timeOffset, radiusScale);
+        var path = new DashEvaluator(PathPointInfos, radiusScale);
+        for (var line = 0; line < Count; line++)
+        {
+            path.SetRange(Ranges[line]);
+            AddDashes(template, path, paths.SubpathInfoGet(line), timeOffset);
+        }
         Graphics.Draw(new DrawCall { Target = target, Material = DashSplatMaterial, Vertices = Dots, Pass = 1 });
     }
 
-    private void AddDashes(PaintableTemplate template, int line, ContourDashInfo dash, float timeOffset, float radiusScale)
+    private void AddDashes(PaintableTemplate template, in DashEvaluator path, ContourDashInfo dash, float timeOffset)
     {
         if (!(dash.Tiling > 0)) return;
         var (rect, longer) = (template.FinalRect, Math.Max(Canvas.Width, Canvas.Height));
         var toPixels = (Vector2)Canvas.Size / Canvas.SubSize;
         var unit = longer / Math.Max(rect.Width, rect.Height);
         var step = (float)Canvas.SubSize.Max() / longer;
-        var path = new DashEvaluator(PathPointInfos, Ranges[line], radiusScale);
         var period = path.TotalTime / dash.Tiling;
         for (var k = 0; k < dash.Tiling; k++)
             for (var way = 0f; way <= dash.Factor * period; way += step)
