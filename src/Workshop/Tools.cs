@@ -22,6 +22,7 @@ public static class Tools
     {
         window.HandsTaker = new ConsoleKeys(FillConsole(services), ConsoleWindow.Add(), window).Take;
         Scenes.Loaded += static _ => CheatButton.AddToGame();
+        MarketingSwitch.Install(services);
     }
 
     /// <summary>Gives the console its menu.</summary>
