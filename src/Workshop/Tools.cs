@@ -1,5 +1,6 @@
 using Vuro.ToolKit.DebugConsole;
 using Vuro.ToolKit.DebugConsole.RemotePrefs;
+using Vuro.ToolKit.Scenario;
 
 namespace Workshop;
 
@@ -23,6 +24,7 @@ public static class Tools
         window.HandsTaker = new ConsoleKeys(FillConsole(services), ConsoleWindow.Add(), window).Take;
         Scenes.Loaded += static _ => CheatButton.AddToGame();
         MarketingSwitch.Install(services);
+        ScriptedExtras.Allow();
     }
 
     /// <summary>Gives the console its menu.</summary>

@@ -74,6 +74,16 @@ public static class TriSerializer
         return result;
     }
 
+    /// <summary>The triangles of each sub-mesh, three vertices each.</summary>
+    public static IEnumerable<int[]> GetSubmeshes(Mesh mesh) => Enumerable.Range(0, mesh.SubMeshCount).Select(i => mesh.GetTriangles(i).ToArray());
+
+    /// <summary>Gives a mesh these sub-meshes in place of its own.</summary>
+    public static void SetSubmeshes(Mesh mesh, IReadOnlyList<int[]> lists)
+    {
+        mesh.SubMeshCount = Math.Max(lists.Count, 1);
+        for (var i = 0; i < mesh.SubMeshCount; i++) mesh.SetTriangles(i, lists.Count > 0 ? lists[i] : []);
+    }
+
     /// <summary>The bits that can number so many values.</summary>
     public static int RangeBits(int count) => Math.Max(BitOperations.Log2((uint)Math.Max(count - 1, 1)) + 1, 1);
 
