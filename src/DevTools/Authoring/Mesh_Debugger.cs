@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vuro.ToolKit.AnimatorsTools.Editor;
 using Vuro.ToolKit.Core.Engine.Extensions;
-using Vuro.ToolKit.SvgComponentsAndCompressor;
+using Vuro.ToolKit.Painting.Topology;
 
 namespace Vuro.ToolKit.AnimatorsTools;
 
@@ -21,7 +21,7 @@ public sealed class Mesh_Debugger : Component
     public void StartRazbor()
     {
         if ((GetComponent<MeshFilter>()?.SharedMesh ?? Object.GetRendererMesh()) is not { } mesh) return;
-        (uv, uv1, vert, tria) = ([.. mesh.Uv0], [.. mesh.Uv1], [.. mesh.Vertices], [.. TriSerializer.GetSubmeshes(mesh).SelectMany(static t => t)]);
+        (uv, uv1, vert, tria) = ([.. mesh.Uv0], [.. mesh.Uv1], [.. mesh.Vertices], TopologyVertex.GetSubmeshes(mesh, separateSubmeshes: false)[0]);
         (colors, bp, bw) = ([.. mesh.Colors], [.. mesh.BindPoses], [.. mesh.BoneWeights]);
     }
 

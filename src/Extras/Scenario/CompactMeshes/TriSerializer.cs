@@ -1,4 +1,5 @@
 using Vuro.ToolKit.Painting.Packing;
+using Vuro.ToolKit.Painting.Topology;
 
 namespace Vuro.ToolKit.SvgComponentsAndCompressor;
 
@@ -75,7 +76,7 @@ public static class TriSerializer
     }
 
     /// <summary>The triangles of each sub-mesh, three vertices each.</summary>
-    public static IEnumerable<int[]> GetSubmeshes(Mesh mesh) => Enumerable.Range(0, mesh.SubMeshCount).Select(i => mesh.GetTriangles(i).ToArray());
+    public static IEnumerable<int[]> GetSubmeshes(Mesh mesh) => TopologyVertex.GetSubmeshes(mesh, separateSubmeshes: true);
 
     /// <summary>Gives a mesh these sub-meshes in place of its own.</summary>
     public static void SetSubmeshes(Mesh mesh, IReadOnlyList<int[]> lists)
