@@ -73,7 +73,7 @@ public sealed class ReplayDesk : Behaviour
         var pencil = Pencils[strokes % Pencils.Length];
         if (stroke == null) Manager.Strokes.Add(stroke = new PaintingStroke(pencil.Tool) { Ray = ray });
         stroke.MoveTo(ray);
-        pointer.Add(ray with { Origin = Turn(ray.Origin, Vector3.Zero) }, pencil);
+        pointer.Add(new Ray(Turn(ray.Origin, default), ray.Direction), pencil);
     }
 
     private void BeginReplay()
