@@ -34,9 +34,13 @@ public static class ReplayScene
         bar.AddLabel(420).Text = "Paint at the left; each line has another colour.";
     }
 
+    /// <summary>Its tip is its place.</summary>
     private static SceneObject AddPencil(Transform parent, Color color)
     {
-        var pencil = Add("pencil", parent, PencilScale, color);
+        var pencil = new SceneObject("Pencil", parent);
+        var drawing = Add("pencil", pencil.Transform, PencilScale, color).Transform;
+        var sheet = WindowLayout.Load("pencil").Sheet;
+        drawing.LocalPosition = new Vector3(-sheet.XMin, -sheet.Center.Y, 0) * drawing.LocalScale;
         pencil.Transform.EulerAngles = new Vector3(0, 0, PencilSlope);
         pencil.SetActive(false);
         return pencil;
@@ -45,7 +49,9 @@ public static class ReplayScene
     private static SceneObject Add(string drawing, Transform parent, float scale, Color color)
     {
         var target = WindowLayout.Build(drawing, parent, drawing, 0, 0, 0, scale);
-        foreach (var renderer in target.GetComponentsInChildren<Renderer>()) (renderer.Material!.Color, renderer.Material.RenderQueue) = (color, Queue);
+        foreach (var renderer in target.GetComponentsInChildren<Renderer>()) renderer.Material!.RenderQueue = Queue;
+        var tinted = target.Transform.FindBelow(VectorPicture.TintedPart) ?? target.Transform;
+        foreach (var renderer in tinted.Object.GetComponentsInChildren<Renderer>()) renderer.Material!.Color = color;
         return target;
     }
 }
