@@ -52,7 +52,7 @@ public abstract class SelectReaction : Behaviour
         Apply();
     }
 
-    /// <summary>The next time the objects must not count as grown what is.</summary>
+    // Else the next time the grown size would be taken for the objects' own.
     protected override void OnDisable() => Scale(0);
 
     protected override void Update()
