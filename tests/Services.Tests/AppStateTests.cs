@@ -25,7 +25,7 @@ public sealed class AppStateTests : EngineTest
 
     private AppState Start(string culture = "en-US")
     {
-        Host.Device = Host.Device with { Culture = new CultureInfo(culture) };
+        Host.Device = Host.Device with { Cultures = [.. culture.Split(' ').Select(name => new CultureInfo(name))] };
         container.BindConfigurationSource().BindEngineRemoteProvider().ConfigurePreferencesRemoteConfig();
         container.DiAppConfig().BindAppConfig().BindPrjSettings();
         container.DiAppState().BindAppState();
@@ -36,7 +36,11 @@ public sealed class AppStateTests : EngineTest
     [Theory]
     [InlineData("de-CH", QuentaAppUILang.de)]
     [InlineData("zh-Hans-CN", QuentaAppUILang.zh)]
-    [InlineData("zh-HK", QuentaAppUILang.en)]
+    [InlineData("zh-HK", QuentaAppUILang.zhTW)]
+    [InlineData("zh-SG", QuentaAppUILang.zh)]
+    [InlineData("zh", QuentaAppUILang.zh)]
+    [InlineData("pl-PL de-DE en-US", QuentaAppUILang.de)]
+    [InlineData("pl-PL zh-Hant-HK", QuentaAppUILang.zhTW)]
     [InlineData("nl-NL", QuentaAppUILang.en)]
     [InlineData("", QuentaAppUILang.en)]
     public void The_game_speaks_the_language_of_the_device(string culture, QuentaAppUILang language) =>
