@@ -97,7 +97,7 @@ public sealed class AppStateTests : EngineTest
         Assert.All(settings.UI.SupportedLanguages.Keys, language => Assert.True(Localisation.Use(language.ToBCP47Tag())));
         // No address leads nowhere.
         Assert.Equal("", AppConfig.PrivacyPolicyUrl);
-        PrjSettings.instance.Site = "vuro.example";
+        PrjSettings.instance.Sites[QuentaAppBrand.VURO] = "vuro.example";
         Assert.Equal(("https://vuro.example/privacy-policy", "support@vuro.example"), (AppConfig.PrivacyPolicyUrl, AppConfig.SupportEmail));
     }
 
@@ -113,6 +113,19 @@ public sealed class AppStateTests : EngineTest
         state.uiViewMode |= QuentaAppUIViewMode.InfoView;
         Assert.True(state.isShowUIView);
         Assert.Equal([QuentaAppUIViewMode.DummyView, QuentaAppUIViewMode.DummyView | QuentaAppUIViewMode.InfoView], heard);
+    }
+
+    [Fact]
+    public void A_scene_that_plays_by_itself_counts_as_a_view_where_there_is_no_other()
+    {
+        var heard = 0;
+        var state = Start();
+        state.uiViewMode = QuentaAppUIViewMode.DummyView;
+        MessageBus.Subscribe<QuentaAppUIViewMode>(AMEvents.uiViewMode, _ => heard++);
+        Assert.Equal((true, false), (state.ApplyVisualScriptUIView(), state.ApplyVisualScriptUIView()));
+        Assert.Equal(QuentaAppUIViewMode.DummyView | QuentaAppUIViewMode.VisualScriptView, state.uiViewMode);
+        state.ResetVisualScriptUIView();
+        Assert.Equal((QuentaAppUIViewMode.DummyView, 0), (state.uiViewMode, heard));
     }
 
     [Fact]
