@@ -14,7 +14,8 @@ var version = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "recipe"))
 ContentBuild[] builds =
 [
     new(source, target, version, [new VectorStep(), new TemplateStep(), new PictureStep(), new IconStep(), new CopyStep()],
-        new AnimalCheck(), new LessonCheck(), new RecordCheck(), new SettingsCheck(), new SoundCheck(), new ToolCheck(DrawingTool.All), new ReferenceCheck()),
+        new AnimalCheck(), new LessonCheck(), new RecordCheck(), new ClipCheck(), new TextCheck(), new SettingsCheck(), new SoundCheck(),
+        new ToolCheck(DrawingTool.All), new ReferenceCheck()),
     new(Path.Combine(source, "apps"), store, version, [new BundleStep(), new DocumentStep()]),
 ];
 foreach (var error in builds.SelectMany(b => b.Run())) Console.Error.WriteLine(error);
