@@ -142,8 +142,8 @@ public static class Program
             DotsPerInch = arguments.Dpi,
             IsHandheld = arguments.IsHandheld,
             IsTelevision = arguments.IsTelevision,
-            Cultures = arguments.Language is { } language ? [language] : Host.Device.Cultures,
         };
+        if (arguments.Language is { } language) Host.Device = Host.Device with { Culture = language };
         if (arguments.IsDebug) Host.IsDebugBuild = true;
         if (!Host.IsDebugBuild) EngineLog.Handler = WriteErrors;
         if (arguments.IsOffline) Host.ReportedReachability = false;

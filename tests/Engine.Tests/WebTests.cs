@@ -63,6 +63,26 @@ public class WebTests : EngineTest
     }
 
     [Fact]
+    public void An_answer_that_comes_after_the_end_reaches_nobody_in_the_next_run()
+    {
+        using var end = new ManualResetEventSlim();
+        using var server = new LoopbackServer((_, _) =>
+        {
+            end.Wait();
+            return [];
+        });
+        var late = 0;
+        new HttpRequest(server.Url).Send(_ => late++);
+        FramesUntil(() => server.Asked.Count > 0);
+        GameLoop.Reset();
+        end.Set();
+        // Its answer comes behind the late one.
+        Assert.Equal(200, Ask(new HttpRequest(server.Url)).StatusCode);
+        Frames(3);
+        Assert.Equal(0, late);
+    }
+
+    [Fact]
     public void A_server_that_sends_a_drop_now_and_then_counts_as_silent()
     {
         using var server = new LoopbackServer((exchange, _) =>

@@ -49,11 +49,14 @@ public sealed class HttpRequest(string url, string method = "GET")
         if (HttpRoutes.Find(Url) is { } route)
             MainThread.Post(() => Answer(Ask(route), answered));
         else
+        {
+            var post = MainThread.PostToThisRun();
             Task.Run(async () =>
             {
                 var response = await Exchange();
-                MainThread.Post(() => Answer(response, answered));
+                post(() => Answer(response, answered));
             });
+        }
     }
 
     private void Answer(HttpResponse response, Action<HttpResponse> answered)
