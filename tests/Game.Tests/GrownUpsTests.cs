@@ -143,7 +143,7 @@ public sealed class GrownUpsTests : DrawingTest
         Assert.Empty(Scenes.All<SupportButton>(includeInactive: false).Cast<object>().Concat(Scenes.All<UrlHomeButton>(includeInactive: false)).Concat(Scenes.All<RateAppButton>(includeInactive: false)));
         TapAndWait(Close);
 
-        PrjSettings.instance.Site = "zuna.test";
+        PrjSettings.instance.Sites[QuentaAppBrand.VURO] = "zuna.test";
         AppSettings.instance.appInfo.StorePage = "https://shop.test/zuna";
         PassGate();
         TapAndWait(new Vector2(560, 522));

@@ -154,6 +154,7 @@ public sealed class StorageTests : EngineTest
         Start();
         Assert.Equal("", AudioVersionsEditor.Load(PrjSettings.instance).audioVersions!.ErrorCheck());
         Assert.Equal("Version '1.0' has copy!", JsonRecords.Read<AudioVersions_r1>("""{"VersionsInfo":[{"AppVersion":"1.0"},{"AppVersion":"1.0"}]}""")!.ErrorCheck());
+        Assert.Equal("Bundle with name 'en' has copy!", JsonRecords.Read<AudioVersions_r1>("""{"VersionsInfo":[{"AppVersion":"1.0","BundleVersions":[{"Name":"en"},{"Name":"en"},{"Name":"b!"}]}]}""")!.ErrorCheck());
     }
 
     [Fact]

@@ -24,7 +24,10 @@ internal sealed class FramePacer
     private float frameLength;
 
     /// <summary>Nobody has touched anything for a while, and no scene was loaded.</summary>
-    public bool IsQuiet => Stopwatch.GetElapsedTime(lastChange) > UntilQuiet;
+    public bool IsQuiet => Quiet > UntilQuiet;
+
+    /// <summary>For how long.</summary>
+    public TimeSpan Quiet => Stopwatch.GetElapsedTime(lastChange);
 
     public void NoteChange() => lastChange = Stopwatch.GetTimestamp();
 

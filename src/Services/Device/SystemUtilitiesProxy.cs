@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Vuro.ToolKit.Utilities.DeviceInfos;
 
 /// <summary>The program's questions about the device.</summary>
@@ -14,6 +16,9 @@ public static class SystemUtilitiesProxy
     public static bool IsTablet => Host.Device.IsHandheld && ScreenSize >= TabletSize;
     public static bool IsTV => Host.Device.IsTelevision;
 
+    /// <summary>In bytes, where the program keeps its data.</summary>
+    public static long FreeDiskSpace => new DriveInfo(DataFolder.Path).AvailableFreeSpace;
+
     public static bool AppIsInstalled(string urlApp) => Host.Device.InstalledApps.Contains(urlApp);
 
     /// <summary>Puts another app in front; one that is missing is only logged.</summary>
@@ -23,8 +28,18 @@ public static class SystemUtilitiesProxy
         else EngineLog.Message("SysUtilsProxy: OpenApp: can not open app: " + urlApp);
     }
 
-    /// <summary>The tag of the language and country that the device is set to; null when it has none.</summary>
-    public static string? GetNativePreferredAppLanguage() => Host.Device.Culture.Name is { Length: > 0 } name ? name : null;
+    /// <summary>
+    /// The tag of the first of the user's languages that is among the given ones, in whatever country, or else of the very first;
+    /// null when the device has none. Chinese comes with its script, by which the given ones are told apart, too.
+    /// </summary>
+    public static string? GetNativePreferredAppLanguage(string[] languageTags)
+    {
+        var offered = languageTags.Select(tag => Family(new CultureInfo(tag))).ToHashSet();
+        var own = Host.Device.Cultures.Where(c => c.Name != "").ToList();
+        return (own.Find(c => offered.Contains(Family(c))) ?? own.FirstOrDefault()) is not { } best ? null
+            : best.TwoLetterISOLanguageName != "zh" ? best.Name
+            : $"{Family(best)}-{(best.IsNeutralCulture ? "CN" : best.Name[^2..])}";
+    }
 
     /// <summary>Chooses among supported languages, the first of which serves whenever nothing fits.</summary>
     public static string ApplyLanguageFallbackLogic(string? chosenLanguage, IReadOnlyList<string> supportedLanguages)
@@ -42,4 +57,7 @@ public static class SystemUtilitiesProxy
             _ => supportedLanguages[0],
         };
     }
+
+    private static string Family(CultureInfo culture) =>
+        culture.TwoLetterISOLanguageName is not "zh" and var language ? language : PreferredLanguages.IsTraditionalChinese(culture) ? "zh-Hant" : "zh-Hans";
 }

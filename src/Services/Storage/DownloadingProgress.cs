@@ -91,7 +91,7 @@ public sealed class DownloadingProgress
             return;
         }
         isDone = true;
-        result = response.Data;
+        result = response.Data as AssetBundle;
         EndTimeUTC = Time.Clock.GetUtcNow();
         OnComplited?.Invoke(this);
     }
