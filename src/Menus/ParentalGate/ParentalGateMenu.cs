@@ -18,7 +18,7 @@ public sealed class ParentalGateMenu(
 
     public IParentalGateSettings Settings => settings;
 
-    public bool Show(ParentalGateConfig config, ParentalGateEvents events)
+    public bool Show(ParentalGateConfig config, ParentalGateEvents? events)
     {
         if (!appUICommunication.AllowDisplay) return false;
         if (uiLoader.Load(config, settings) is not { } view)
@@ -29,8 +29,8 @@ public sealed class ParentalGateMenu(
         view.Closed += static args => ParentalGateAnalytics.SendCloseEvent(args);
         view.Closed += args =>
         {
-            if (args.CloseAction == ParentalGateCloseAction.Success) events.FireSucceed(args);
-            else events.FireClosed(args);
+            if (args.CloseAction == ParentalGateCloseAction.Success) events?.FireSucceed(args);
+            else events?.FireClosed(args);
         };
         ParentalGateAnalytics.SendOpenEvent(config.Source, view.Logic, view.Design);
         appUICommunication.SendShowEvent(true);

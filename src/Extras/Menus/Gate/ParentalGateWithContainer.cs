@@ -8,7 +8,7 @@ public sealed class ParentalGateWithContainer(ParentalGateMenu parentalGateMenu,
 {
     public IParentalGateSettings Settings => parentalGateMenu.Settings;
 
-    public bool Show(ParentalGateConfig config, ParentalGateEvents events) => parentalGateMenu.Show(
+    public bool Show(ParentalGateConfig config, ParentalGateEvents? events) => parentalGateMenu.Show(
         new ParentalGateConfig(config.Source, parentalGateContainer.CameraInstance, config.Layer, parentalGateContainer.Container?.Transform) { SortingOrder = config.SortingOrder },
         events);
 

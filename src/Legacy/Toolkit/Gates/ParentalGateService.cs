@@ -4,7 +4,8 @@ namespace Vuro.ToolKit.Legacy;
 public sealed class ParentalGateService : IParentalGateService
 {
     private const string OlderVersionsOfShowMethod =
-        "Method is no longer supported. Use one of the Show methods from IParentalGate interface instead (from Vuro.ToolKit.Parental.Gate module)";
+        "Method is no longer supported. Use one of the Show methods from IParentalGate interface instead (from Vuro.ToolKit.Parental.Gate module)",
+        CloseMethod = "Closing Parental Gate view through API is no longer supported";
 
     public bool UseEngineUi { get; set; }
 
@@ -12,11 +13,13 @@ public sealed class ParentalGateService : IParentalGateService
         Action<BaseParentalGateController> success, Action<BaseParentalGateController>? reject, Action<BaseParentalGateController>? close, Vector3? position, Vector3? scale) =>
         throw Refusal;
 
+    public void CreateUIView(Action<BaseParentalGateController> success, Vector3 position, Vector3? scale) => throw Refusal;
+
     public void CreateUIView2(Action<BaseParentalGateController> success, Transform parentView, Action<BaseParentalGateController>? reject) => throw Refusal;
 
     public bool Show(string design, Action<EventArgs> success, Action<EventArgs> closed) => throw Refusal;
 
-    public void CloseUIView() => throw Refusal;
+    public void CloseUIView() => throw new NotImplementedException(CloseMethod);
 
     private static NotImplementedException Refusal => new(OlderVersionsOfShowMethod);
 }
