@@ -13,6 +13,8 @@ public sealed class ParentalGateMenu(
     IConfigurationSource source, [Id("preferences_remote_state")] IServiceStateChangeToken<bool> remoteState, IParentalGateUILoader uiLoader, AppState appState)
     : IParentalGate
 {
+    public const string CloseMethod = "Closing Parental Gate view through API is no longer supported";
+
     private readonly ParentalGateSettings settings = new(source, remoteState);
     private readonly ParentalGateAppUICommunication appUICommunication = new(appState);
 
@@ -40,5 +42,6 @@ public sealed class ParentalGateMenu(
     public bool Show(ParentalGateShowArgs args) => Show(args.ToParentalGateConfig(), args.ToParentalGateEvents());
 
     /// <summary>Only the user closes a gate.</summary>
+    [Obsolete(CloseMethod)]
     public void Close() => throw new NotImplementedException();
 }

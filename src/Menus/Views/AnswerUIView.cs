@@ -59,7 +59,7 @@ public abstract class AnswerUIView<TEvents, TEventArgs> : Behaviour, IUIView<TEv
         MessageBus.Dispatch(CloseEvent);
     }
 
-    protected void Accept() => Answer(() =>
+    protected virtual void Accept() => Answer(() =>
     {
         MessageBus.Dispatch(SuccessEvent);
         Events?.FireSucceed(MakeSuccess());

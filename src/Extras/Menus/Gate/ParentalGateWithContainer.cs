@@ -15,5 +15,6 @@ public sealed class ParentalGateWithContainer(ParentalGateMenu parentalGateMenu,
     public bool Show(ParentalGateShowArgs args) => parentalGateMenu.Show(args);
 
     /// <summary>Only the user closes a gate.</summary>
+    [Obsolete(ParentalGateMenu.CloseMethod)]
     public void Close() => throw new NotImplementedException();
 }

@@ -4,8 +4,7 @@ namespace Vuro.ToolKit.Legacy;
 public sealed class ParentalGateService : IParentalGateService
 {
     private const string OlderVersionsOfShowMethod =
-        "Method is no longer supported. Use one of the Show methods from IParentalGate interface instead (from Vuro.ToolKit.Parental.Gate module)",
-        CloseMethod = "Closing Parental Gate view through API is no longer supported";
+        "Method is no longer supported. Use one of the Show methods from IParentalGate interface instead (from Vuro.ToolKit.Parental.Gate module)";
 
     public bool UseEngineUi { get; set; }
 
@@ -19,7 +18,7 @@ public sealed class ParentalGateService : IParentalGateService
 
     public bool Show(string design, Action<EventArgs> success, Action<EventArgs> closed) => throw Refusal;
 
-    public void CloseUIView() => throw new NotImplementedException(CloseMethod);
+    public void CloseUIView() => throw Refusal;
 
     private static NotImplementedException Refusal => new(OlderVersionsOfShowMethod);
 }
