@@ -20,6 +20,9 @@ public sealed class AnsweringMenus : IRateAppMenu, IContactUsMenu, IShareMenu, I
     /// <summary>The menu that is closed without an answer.</summary>
     public string Closed { get; set; } = "";
 
+    /// <summary>The menu that is never answered.</summary>
+    public string Ignored { get; set; } = "";
+
     public bool HasAddress => true;
 
     public bool Show(string design, MenuConfig config, RateAppMenuEvents? events)
@@ -46,7 +49,7 @@ public sealed class AnsweringMenus : IRateAppMenu, IContactUsMenu, IShareMenu, I
     {
         Happened.Add(name);
         if (Closed == name) events?.FireClosed(args);
-        else events?.FireSucceed(args);
+        else if (Ignored != name) events?.FireSucceed(args);
         return true;
     }
 }

@@ -20,8 +20,6 @@ public sealed class GateLoaderTests : EngineTest
     [InlineData(Missing, Missing, null, "No valid ParentalGate backgrounds were defined!")]
     public void What_cannot_be_used_takes_no_others_place(string unusable, string background, ParentalGateLogic? shown, string complaint)
     {
-        var errors = new List<string>();
-        EngineLog.Handler += line => errors.Add(line.Message);
         ToolKitInstaller.Start();
         GameScenes.Define();
         GameCameras.Add();
@@ -37,11 +35,11 @@ public sealed class GateLoaderTests : EngineTest
         Frames(1);
         var view = Scenes.All<ParentalGateUIView>().SingleOrDefault();
         Assert.Equal(shown, view?.Logic);
-        Assert.Contains(errors, e => e.Contains(complaint));
-        errors.Clear();
+        Assert.Contains(Logged, e => e.Text.Contains(complaint));
+        Logged.Clear();
         view?.Close();
         Frames(1);
-        Assert.Empty(errors);
+        Assert.DoesNotContain(Logged, static e => e.Level == EngineLogLevel.Error);
     }
 
     [Theory]
@@ -53,7 +51,7 @@ public sealed class GateLoaderTests : EngineTest
         {
             var sum = new ParentalGateSumProblem(2, greatest, new Random(i));
             int[] numbers = [sum.FirstOperand, sum.SecondOperand, sum.CorrectAnswer, .. sum.WrongAnswers];
-            Assert.All(numbers, n => Assert.InRange(n, 1, Math.Min(greatest + 1, 99)));
+            Assert.All(numbers, n => Assert.InRange(n, 1, Math.Min(greatest, 99)));
             Assert.Equal(3, sum.WrongAnswers.Append(sum.CorrectAnswer).Distinct().Count());
         }
     }
