@@ -10,7 +10,7 @@ public static class BandBackgroundBuilder
 {
     public const string Template = "Workshop/gate-band";
 
-    private const float BandHeight = 104;
+    private const float BandHeight = 140;
 
     public static void RegisterTemplates() => Resources.RegisterTemplate(Template, static () =>
     {

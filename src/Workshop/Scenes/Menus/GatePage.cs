@@ -23,11 +23,10 @@ public static class GatePage
         var gate = ServiceContainer.Project!.Resolve<IParentalGate>();
         foreach (var task in new[] { ParentalGateLogic.Sum, ParentalGateLogic.Age, ParentalGateLogic.Numbers, ParentalGateLogic.Swipe })
             page.AddKey($"{task}", () => Show(page, gate, task));
-        page.AddKey("Ring", () => Show(page, MakeGate(RingGateBuilder.Template), ParentalGateLogic.Swipe));
+        page.AddKey("Ring, contained", () => Show(page, new ParentalGateWithContainer(MakeGate(RingGateBuilder.Template), new ParentalGateContainer()), ParentalGateLogic.Swipe));
         page.AddKey("Marked digits", () => ShowMarker(page, gate));
         page.AddKey("Full screen", () => Show(page, MakeGate("MeshUI/ParentalGate/sum", "MeshUI/ParentalGate/page"), ParentalGateLogic.Sum));
         page.AddKey("Title in a band", () => Show(page, MakeGate("MeshUI/ParentalGate/sum", BandBackgroundBuilder.Template), ParentalGateLogic.Sum));
-        page.AddKey("In a container", () => Show(page, new ParentalGateWithContainer(MakeGate("MeshUI/ParentalGate/sum"), new ParentalGateContainer()), ParentalGateLogic.Sum));
         page.AddKey("Two fingers", () => OlderGates.ShowTwoFingers(page));
         page.AddKey("Older sum", () => OlderGates.ShowSum(page));
         page.AddKey("Settings", () => Describe(new ParentalGateDebugSettings((ParentalGateSettings)gate.Settings)));

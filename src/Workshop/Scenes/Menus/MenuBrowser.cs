@@ -12,7 +12,15 @@ public sealed class MenuBrowser : Behaviour
     private static readonly (string Title, string About, Action<MenuPage> Fill)[] Pages =
     [
         ("Gates for grown-ups", "Solve one, or close it", GatePage.Fill),
+        ("Questions and notes", "Answer one, or close it", QuestionPage.Fill),
+        ("Ratings", "Play some games, and see when the question comes", RatingPage.Fill),
+        ("Buttons", "Each does its work where it is put", ButtonPage.Fill),
+        ("Texts", "What a label may need in another language", TextPage.Fill),
+        ("Brands", "One panel, as each of the maker's brands has it", BrandPage.Fill),
     ];
+
+    /// <summary>Of the pages, and of what they open.</summary>
+    public const float PageDepth = 1500, MenuDepth = 1200;
 
     private int index;
 
@@ -31,10 +39,11 @@ public sealed class MenuBrowser : Behaviour
         Turn(0);
     }
 
-    /// <summary>Puts a menu that was made by hand over the home screen, so that later ones lie before it.</summary>
-    public static void Place(SceneObject view)
+    /// <summary>Puts a menu that was made by hand over the home screen, so that those of the toolkit that are opened later lie before it.</summary>
+    /// <param name="depth">Smaller is nearer.</param>
+    public static void Place(SceneObject view, float depth)
     {
-        view.Transform.ResetToParent(AppState.instance.uiContainer.Transform, new System.Numerics.Vector3(0, 0, 1500));
+        view.Transform.ResetToParent(AppState.instance.uiContainer.Transform, new System.Numerics.Vector3(0, 0, depth));
         var menus = ServiceContainer.Project!.Resolve<IUIContainer>();
         menus.RegisterExternalMenu(view);
         view.AddComponent<UIContainerSpy>().OnClosed += menus.UnregisterExternalMenu;

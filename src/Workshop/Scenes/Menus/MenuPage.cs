@@ -10,7 +10,7 @@ namespace Workshop;
 /// </summary>
 public sealed class MenuPage
 {
-    private const float Left = 265, Top = 205, ColumnStep = 250, RowStep = 104, KeyWidth = 232;
+    private const float Left = 265, Top = 230, ColumnStep = 250, RowStep = 130, KeyWidth = 232;
     private const int Columns = 4;
 
     private readonly Label told;
@@ -42,7 +42,7 @@ public sealed class MenuPage
         var close = PanelKit.AddClose<CloseUIView>(page.Paper, 1160, 88);
         (close.UIView, close.isHookEsc) = (page.Root.Object, true);
         fill(page);
-        MenuBrowser.Place(page.Root.Object);
+        MenuBrowser.Place(page.Root.Object, MenuBrowser.PageDepth);
     }
 
     /// <summary>Adds a key at the next free place.</summary>
@@ -58,7 +58,7 @@ public sealed class MenuPage
         var (x, y) = (Left + keys % Columns * ColumnStep, Top + keys / Columns * RowStep);
         keys++;
         var key = PanelKit.AddKey<T>(text, Paper, x, y, KeyWidth, out var top);
-        PanelKit.AddText("", top, 21, KeyWidth / 2, 38.5f, KeyWidth - 30, kind: "key").GetComponent<Label>()!.Text = text;
+        PanelKit.AddText("", top, 21, KeyWidth / 2, 38.5f, KeyWidth - 56, kind: "key").GetComponent<Label>()!.Text = text;
         return key;
     }
 

@@ -1,4 +1,5 @@
 using Game;
+using Vuro.ToolKit.AppConfiguration;
 
 namespace Workshop;
 
@@ -15,6 +16,10 @@ public static class MenuScene
         StarPanelBuilder.RegisterTemplates();
         RingGateBuilder.RegisterTemplates();
         BandBackgroundBuilder.RegisterTemplates();
+        QuestionPage.RegisterTemplates();
+        ButtonPage.RegisterTemplates();
+        // The game is in no store and has no site yet. With both, all that follows from an answer can be seen.
+        (AppSettings.instance.appInfo.StorePage, PrjSettings.instance.Site) = ("https://example.org/store?id=zuna", "example.org");
         GameScene.Build();
         var camera = GameCameras.Add("Tool Camera", 4, CameraClear.Depth, 1 << BarLayer);
         camera.Object.Layer = BarLayer;

@@ -40,7 +40,7 @@ public static class OlderGates
         gate.ParentalGateRejectEvent += _ => page.Tell(title + ": failed");
         gate.ParentalGateCloseEvent += _ => page.Tell(title + ": closed");
         fill(panel, root.Object, gate);
-        MenuBrowser.Place(root.Object);
+        MenuBrowser.Place(root.Object, MenuBrowser.MenuDepth);
         return null;
     }
 
