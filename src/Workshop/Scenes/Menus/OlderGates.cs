@@ -13,7 +13,7 @@ public static class OlderGates
     public static string? ShowTwoFingers(MenuPage page) => Open<ParentalGateController>(page, "Two fingers, downwards", (panel, root, gate) =>
     {
         gate.closeBtnBound = PanelKit.AddClose<ButtonWidget>(panel, 940, 220).GetComponent<BoxCollider2D>();
-        WindowLayout.AddPicture("Hand", panel, "hint-drag", 640, 420);
+        for (var finger = 0; finger < 2; finger++) WindowLayout.AddPicture("Finger", panel, "hint-hand", 580 + 120 * finger, 420);
     });
 
     public static string? ShowSum(MenuPage page) => Open<ParentalGateControllerUni>(page, "The older sum", (panel, root, gate) =>

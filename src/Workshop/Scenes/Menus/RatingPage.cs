@@ -27,7 +27,8 @@ public static class RatingPage
             (home.ShowsCount, home.RequestCount, home.IsRated) = (0, 0, false);
         }));
         page.AddKey("Settings to the log", () => Count(RateAppEngine.PrintSettings));
-        page.AddKey<ReviewButton>("Button: rate");
+        page.AddKey<RateAppButton>("Button: question");
+        page.AddKey<ReviewButton>("Button: engine");
         page.AddKey<RateAppOpenButton>("Button: store");
 
         string Count(Action change)
