@@ -33,9 +33,9 @@ public static class BrandPage
             new() { Brands = [QuentaAppBrand.BRIXTESSARO], Targets = [others] },
             new() { Brands = [QuentaAppBrand.VURO, QuentaAppBrand.VUROOXEL, QuentaAppBrand.VUROOU], Targets = [own] },
         ];
-        AddShape("bodyStroke", panel.Transform, new Vector2(760, 460), PanelKit.Ink, 1).SetActive(false);
+        AddShape("bodyStroke", panel.Transform, new Vector2(760, 460), PanelKit.Ink, 1, 120).SetActive(false);
         AddShape("body", panel.Transform, new Vector2(790, 490), new Color(1, 0.92f, 0.71f), 2);
-        var close = AddShape("closeButton", panel.Transform, new Vector2(120), PanelKit.Sun, 3);
+        var close = AddShape("closeButton", panel.Transform, new Vector2(120), PanelKit.Sun, 3, 60);
         close.Transform.LocalPosition += new Vector3(330, 190, 0);
         var additional = new SceneObject("additional", panel.Transform) { Layer = panel.Layer };
         foreach (var sticker in new[] { "bow", "crown", "flower", "heart" })
@@ -46,13 +46,13 @@ public static class BrandPage
         Transform AddSign(string drawing) => WindowLayout.AddPicture(drawing, panel.Transform, drawing, 0, -128).Transform;
     }
 
-    private static SceneObject AddShape(string name, Transform parent, Vector2 size, Color color, float depth)
+    private static SceneObject AddShape(string name, Transform parent, Vector2 size, Color color, float depth, float radius = 30)
     {
         var shape = new SceneObject(name, parent) { Layer = parent.Object.Layer };
         shape.Transform.LocalPosition = new Vector3(0, 0, -depth);
         var mesh = shape.AddComponent<RoundRectMesh>();
         (mesh.size, mesh.color, mesh.raycastTarget) = (size, color, false);
-        (mesh.roundRect.overrides, mesh.roundRect.borderRadius) = (RoundRect.Overrides.all, 30);
+        (mesh.roundRect.overrides, mesh.roundRect.borderRadius) = (RoundRect.Overrides.all, radius);
         return shape;
     }
 }

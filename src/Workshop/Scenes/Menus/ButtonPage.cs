@@ -1,5 +1,6 @@
 using System.Numerics;
 using Game;
+using Vuro.ToolKit.Core.Engine.Threading.Routines;
 using Vuro.ToolKit.Enums;
 using Vuro.ToolKit.StandardMenus;
 using Vuro.ToolKit.StandardMenus.RateApp;
@@ -34,15 +35,17 @@ public static class ButtonPage
         (slow.UIView, slow.delay) = (page.Root.Object, 1);
         page.AddKey("The home screen's", static () =>
         {
-            Scenes.All<QoltOpenUIView>().First().EmulateTouch();
+            // Two buttons cannot be touched at once.
+            RoutineHelper.StartRoutine(RoutineHelper.WaitThenCallback(1, Scenes.All<QoltOpenUIView>().First().EmulateTouch));
             return null;
         });
     }
 
     private static SceneObject AddNote(Transform paper)
     {
-        var note = WindowLayout.AddPicture("Note", paper, "animal-shadow", 640, 560).Object;
-        WindowLayout.AddPicture("Sticker", note.Transform, "sticker-crown", 0, -20);
+        var note = WindowLayout.Add("Note", paper, 640, 500, 0, 0).Object;
+        WindowLayout.AddPicture("Shadow", note.Transform, "animal-shadow", 0, 50, 0.6f);
+        WindowLayout.AddPicture("Sticker", note.Transform, "sticker-crown", 0, 0, 1.4f);
         note.SetActive(false);
         return note;
     }
