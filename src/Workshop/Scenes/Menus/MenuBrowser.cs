@@ -19,8 +19,8 @@ public sealed class MenuBrowser : Behaviour
         ("Brands", "One panel, as each of the maker's brands has it", BrandPage.Fill),
     ];
 
-    /// <summary>Of the pages, and of what they open.</summary>
-    public const float PageDepth = 1500, MenuDepth = 1200;
+    /// <summary>Of the pages, and of what they open. The game puts menus of its own between them.</summary>
+    public const float PageDepth = 1800, MenuDepth = 1200;
 
     private int index;
 
