@@ -1,6 +1,7 @@
 using Vuro.ToolKit.DebugConsole;
 using Vuro.ToolKit.DebugConsole.RemotePrefs;
 using Vuro.ToolKit.Scenario;
+using Vuro.ToolKit.StandardMenus.Inject;
 
 namespace Workshop;
 
@@ -16,6 +17,8 @@ public static class Tools
         services.Bind<ConsoleSwitches>();
         services.Bind<ConsoleChanges>();
         services.BindDebugRemoteClient();
+        // The game binds its own menus after these, and they answer for both.
+        services.DiStandardMenus().BindAllMenus();
     }
 
     /// <summary>To be called once the services have started.</summary>

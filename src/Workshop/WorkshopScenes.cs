@@ -12,7 +12,7 @@ public static class WorkshopScenes
         new("lessons", "every lesson, as its last picture and from its start", LessonPreviewScene.Build),
         new("animations", "what every animal and item can do, and the scenes that they play", AnimationScene.Build),
         new("sounds", "every sound", SoundScene.Build),
-        new("menus", "every menu over the home screen, in any language", MenuScene.Build),
+        new("menus", "gates, questions, ratings, buttons and texts, on pages over the home screen", MenuScene.Build),
         new("toolkit", "the older toolkit: a row, languages, anchors, the bundle shell", ToolkitScene.Build),
         new("contour", "the older drawing engine: a lesson, and two flowers with all else that it can do", ContourScene.Build),
         new("motion", "things that go along paths, follow, look and hop, led by a script", MotionScene.Build),

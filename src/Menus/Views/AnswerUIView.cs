@@ -31,7 +31,7 @@ public abstract class AnswerUIView<TEvents, TEventArgs> : Behaviour, IUIView<TEv
 
     private void Construct(AppState appState) => this.appState = appState;
 
-    public void Initialize(TEvents events) => Events = events;
+    public void Initialize(TEvents? events) => Events = events;
 
     public void SetDesignType(string design) => MenuType = design;
 
@@ -59,7 +59,7 @@ public abstract class AnswerUIView<TEvents, TEventArgs> : Behaviour, IUIView<TEv
         MessageBus.Dispatch(CloseEvent);
     }
 
-    protected void Accept() => Answer(() =>
+    protected virtual void Accept() => Answer(() =>
     {
         MessageBus.Dispatch(SuccessEvent);
         Events?.FireSucceed(MakeSuccess());

@@ -30,7 +30,7 @@ public class CloseUIView : ButtonWidget
 
     protected override void DoAwake()
     {
-        appState ??= AppState.instance;
+        appState = WarnDiResolve.For(this, appState);
         if (!UIView.IsAlive()) UIView = Transform.Parent?.Object;
     }
 

@@ -16,8 +16,20 @@ public sealed class ParentalGateShapeSwipe : SwipeControl
     /// <summary>Lost in each second without a finger.</summary>
     public float ProgressDecay = 1;
 
-    /// <summary>How far the knob goes in a frame, in halves of the line's width.</summary>
-    public float MaxRange = 3;
+    /// <summary>How far the knob goes in a step, in halves of the wider line's width.</summary>
+    public float MaxRange = 1;
+
+    /// <summary>Above 1 the knob hardly moves towards a finger that is far away.</summary>
+    public float RangePower = 1;
+
+    /// <summary>Steps in a frame.</summary>
+    public int UpdateIterations = 1;
+
+    /// <summary>From one point of the way to the next, in pixels of the screen.</summary>
+    public float DetailSize = 1;
+
+    /// <summary>The arrival counts at once, and not only when the finger lets go.</summary>
+    public bool ReleaseMouseOnSuccess = true;
 
     private Vector2[] way = [];
 
@@ -27,7 +39,7 @@ public sealed class ParentalGateShapeSwipe : SwipeControl
     private float progress;
     private bool isSwiping, isPaused;
 
-    private float Radius => background.Width / 2;
+    private float Radius => MathF.Max(background.Width, foreground.Width) / 2;
 
     public override void Enable(bool value)
     {
@@ -37,13 +49,26 @@ public sealed class ParentalGateShapeSwipe : SwipeControl
 
     protected override void Start()
     {
-        way = Resample(background.Points, Camera.Main!.GetPixelSize(Transform).X);
+        Knob.MouseDown += _ => isSwiping = true;
+        Knob.MouseUp += _ => LetGo();
+        Prepare();
+    }
+
+    /// <summary>The line may have changed meanwhile. The first time its place is not known before the start.</summary>
+    protected override void OnEnable()
+    {
+        if (way.Length > 0) Prepare();
+    }
+
+    private void Prepare()
+    {
+        isSwiping = false;
+        ReadOnlySpan<Vector3> line = background.IsLoop ? [.. background.Points, background.Points[0]] : background.Points;
+        way = Resample(line, Camera.Main!.GetPixelSize(Transform).X * DetailSize);
         shares = new float[way.Length];
         for (var i = 1; i < way.Length; i++) shares[i] = shares[i - 1] + Vector2.Distance(way[i - 1], way[i]);
         var length = shares[^1];
         for (var i = 0; i < way.Length; i++) shares[i] /= length;
-        Knob.MouseDown += _ => isSwiping = true;
-        Knob.MouseUp += _ => LetGo();
         Show(way[0], 0);
     }
 
@@ -52,8 +77,8 @@ public sealed class ParentalGateShapeSwipe : SwipeControl
         if (isPaused) return;
         if (isSwiping)
         {
-            Follow();
-            if (progress >= 1) LetGo();
+            for (var i = 0; i < UpdateIterations; i++) Follow();
+            if (progress >= 1 && ReleaseMouseOnSuccess) LetGo();
         }
         else if (progress is > 0 and < 1)
         {
@@ -77,7 +102,7 @@ public sealed class ParentalGateShapeSwipe : SwipeControl
         var knob = Knob.Transform.LocalPosition;
         var (place, target) = (new Vector2(knob.X, knob.Y), new Vector2(finger.X, finger.Y));
         var reach = Radius * MaxRange;
-        if (Vector2.Distance(place, target) is var distance && distance > reach) target = Vector2.Lerp(place, target, reach / distance);
+        if (Vector2.Distance(place, target) is var distance && distance > reach) target = Vector2.Lerp(place, target, MathF.Pow(reach / distance, RangePower));
 
         // Only from where it is: the line may cross itself, and the knob must not change to the other branch.
         var (nearest, _) = way.FindMinimum(SegmentAt(progress).From, p => Vector2.DistanceSquared(p, target));

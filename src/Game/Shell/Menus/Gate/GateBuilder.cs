@@ -94,6 +94,8 @@ public static class GateBuilder
         var place = WindowLayout.Add("Line", answer, 828, 368, 0, 0);
         var swipe = place.Object.AddComponent<ParentalGateShapeSwipe>();
         gate.SwipeController = swipe;
+        // A quick hand must not have to wait for it.
+        swipe.MaxRange = 3;
         var drawing = WindowLayout.Load("gate-line");
         var track = drawing.Find("track")!.Layers.SelectMany(l => l.Shapes).SelectMany(s => s.Lines).First().Points;
         swipe.background = AddLine("Track", 23, new Color(0xDC / 255f, 0xE6 / 255f, 0xEA / 255f));
