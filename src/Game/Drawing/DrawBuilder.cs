@@ -49,7 +49,7 @@ public static class DrawBuilder
         var painting = new SceneObject("Painting");
         var controller = painting.AddComponent<PaintController>();
         controller.Manager = painting.AddComponent<PaintableManager>();
-        controller.GuideColor = new Color32(30, 33, 58, 70);
+        (controller.GuideColor, controller.GuideThickness) = (new Color32(30, 33, 58, 70), 0.014f);
         // What is finished and lies in front of a part stays there while the part is painted.
         controller.Manager.RenderQueue = -1000;
         controller.Manager.CoversOf = FigurePart.CoversOf;

@@ -3,7 +3,10 @@ namespace Game;
 /// <summary>Puts a reflection into the glass of an item. It stays off until a clip shows the part "Reflection".</summary>
 public static class ReflectionBuilder
 {
-    private const int MaskSize = 128;
+    private const int MaskSize = 256;
+
+    /// <summary>The glass's line is that thick, and half of it lies on the glass.</summary>
+    private const float Line = 11;
 
     public static void Add(ItemBehaviour item, Figure view, string drawing)
     {
@@ -16,7 +19,7 @@ public static class ReflectionBuilder
 
         var hole = new SceneObject("Hole", glass) { Layer = GameLayers.Masks };
         hole.Transform.LocalPosition = shape.Center;
-        hole.AddComponent<MeshFilter>().SharedMesh = MakeDisc(MathF.Min(shape.Extents.X, shape.Extents.Y));
+        hole.AddComponent<MeshFilter>().SharedMesh = MakeDisc(MathF.Min(shape.Extents.X, shape.Extents.Y) - Line / 2);
         hole.AddComponent<MeshRenderer>().SharedMaterial = new Material(Shader.Find("Sprites/Default"));
 
         var eye = new SceneObject("Mask camera", glass);
