@@ -13,7 +13,7 @@ public sealed class OwnReflection : Behaviour
     /// <summary>What is around the head at rest, for when it tilts or nods.</summary>
     private const float Room = 1.8f;
 
-    /// <summary>Before the gleam that was drawn on the glass.</summary>
+    /// <summary>Before the glass.</summary>
     private const float Depth = -20;
 
     /// <summary>Of the head against the drawn one, so that it fills the glass.</summary>
@@ -50,6 +50,8 @@ public sealed class OwnReflection : Behaviour
         if (!head.IsAlive() || !eye.IsAlive()) return;
         head.Transform.RecursiveSetLayer(isSeen ? GameLayers.Mirrored : 0);
         eye.SetActive(isSeen);
+        // The gleam that was drawn on the glass would stick out behind the head.
+        Transform.Parent?.Find("ink")?.Object.SetActive(!isSeen);
     }
 
     private SceneObject OpenEye(SceneObject head)
