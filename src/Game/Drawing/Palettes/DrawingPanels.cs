@@ -30,9 +30,9 @@ public static class DrawingPanels
     private static readonly float[] ColorShifts = [4, 9, 2, 11, 6, 0, 8, 3, 10, 5, 7], PatternShifts = [6, 0, 9, 3, 8, 2, 6], StickerShifts = [0, 34];
 
     /// <summary>Rows become so much higher at the most; where a window is higher than wide, they fill it.</summary>
-    private const float MostStretch = 2.6f;
+    private const float MostStretch = 2.3f;
 
-    private const float LargestTool = 1.2f;
+    private const float LargestTool = 1.1f;
 
     private static float ToolHeight => MathF.Min(FullToolHeight, 6 * FullToolHeight / DrawingTool.All.Length);
 
@@ -47,7 +47,7 @@ public static class DrawingPanels
     private static float StretchOn(Transform sheet)
     {
         var (above, below) = WindowLayout.RoomAround(sheet);
-        return Math.Clamp(1 + 2 * MathF.Min(above, below) / 720, 1, MostStretch);
+        return Math.Clamp((1 + 2 * MathF.Min(above, below) / 720) / sheet.LocalScale.Y, 1, MostStretch);
     }
 
     /// <param name="sheet">A sheet of <see cref="WindowLayout"/> on the right edge. The palettes must lie on it already: the tools cover their ends.</param>
