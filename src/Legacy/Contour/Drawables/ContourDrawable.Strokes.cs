@@ -35,6 +35,8 @@ public sealed partial class ContourDrawable
         if (!IsReproduced)
         {
             if (InputMT.GetMouseButtonDown(0) || InputMT.GetMouseButtonDown(1)) startedOnWidget = IsOverControl;
+            // Else a script could not paint after a button was pressed.
+            else if (!InputMT.GetMouseButton(0) && !InputMT.GetMouseButton(1)) startedOnWidget = false;
             if (startedOnWidget) mode = 0;
         }
 
