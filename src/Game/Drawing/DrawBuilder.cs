@@ -75,14 +75,15 @@ public static class DrawBuilder
 
     private static DrawingUIPresenter AddPresenter(SceneObject canvas, Transform left, Transform right, float growth)
     {
-        // Below the panels, and beside them.
-        var beside = WindowLayout.AddSheet("Beside", right, 1);
-        beside.AnchoredPosition -= new Vector2(PanelsWidth * (growth - 1) * WindowLayout.Pixel, 0);
-        var panels = WindowLayout.AddSheet("Panels", right, 1).Transform;
+        // The arrow makes way for the panels, which grow from the right edge.
+        var beside = WindowLayout.Add("Beside", right, 640 - PanelsWidth * (growth - 1), 360, 1280, 720).Transform;
+        var sheet = WindowLayout.Add("Panels", right, 1280, 360, 1280, 720);
+        sheet.Pivot = new Vector2(1, 0.5f);
+        var panels = sheet.Transform;
         panels.LocalScale = new Vector3(growth, growth, 1);
         var presenter = canvas.AddComponent<DrawingUIPresenter>();
         presenter.buttonPreviousObjects = [StepArrows.AddPrevious(left)];
-        presenter.buttonNextObjects = [StepArrows.AddNext(beside.Transform)];
+        presenter.buttonNextObjects = [StepArrows.AddNext(beside)];
         presenter.tools = [.. DrawingTool.All.Select(t => ToolEquipment.Load(t, panels))];
         presenter.chooseModePresenter = DrawingPanels.AddTools(panels);
         // A sticker comes out of its own palette.
