@@ -125,7 +125,8 @@ public sealed unsafe class GameWindow
             {
                 KeepScreenBright(pacer.Quiet);
                 TakeEvents(pacer);
-                GameLoop.Frame(pacer.BeginFrame());
+                var (seconds, played) = pacer.BeginFrame();
+                GameLoop.Frame(seconds, played);
                 memory.GiveBack(pacer.IsQuiet);
             }
         }
