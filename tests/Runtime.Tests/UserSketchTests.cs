@@ -110,9 +110,9 @@ public class UserSketchTests : DrawingTest
         if (isLessonDone) UserSketch.PromoteTemporarySaves();
         else
         {
-            // Somebody makes room, and the program ends.
+            // Somebody makes room, and some time later the program is killed.
             File.Delete(Temporary);
-            UserSketch.Store.WriteWaiting();
+            FramesUntil(() => saved > 0);
         }
         StartAnew();
         UserSketch.PromoteTemporarySaves();
@@ -148,6 +148,22 @@ public class UserSketchTests : DrawingTest
         UserSketch.PromoteTemporarySaves();
         UserSketch.DiscardTemporarySaves();
         Assert.True(File.Exists(Path.Combine(other.Path, "photo.painting")));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_link_in_place_of_the_temporary_folder_goes_and_what_it_leads_to_stays(bool isThere)
+    {
+        using var other = new TemporaryFolder();
+        other.Write("photos/photo.jpg", "precious");
+        Directory.CreateSymbolicLink(Temporary, isThere ? other.Path : other.Path + "-gone");
+        UserSketch.PromoteTemporarySaves();
+        UserSketch.DiscardTemporarySaves();
+        Assert.True(File.Exists(Path.Combine(other.Path, "photos", "photo.jpg")));
+        Save(new Color(1, 0, 0));
+        UserSketch.PromoteTemporarySaves();
+        Assert.True(File.Exists(SavedFile));
     }
 
     [Fact]
