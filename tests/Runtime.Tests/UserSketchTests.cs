@@ -226,6 +226,45 @@ public class UserSketchTests : DrawingTest
         Assert.Null(sketch.FlattenedTexture);
     }
 
+    [Theory]
+    [InlineData(2)]
+    [InlineData(4)]
+    public void The_shown_picture_can_be_kept_in_memory_too(int bytesPerPixel)
+    {
+        UserSketch.FlattenedMemoryPolicy = new(true, false, true);
+        var paintable = MakePaintable();
+        var canvas = new PaintableCanvas(200, 200, bytesPerPixel, Color.White, paintable, 0.5f, useMainThread: true);
+        Paint(canvas, new Color(1, 0, 0));
+        Finish(paintable, canvas);
+        Assert.Equal(200 * 200 * bytesPerPixel, paintable.Sketch!.FlattenedBytes!.Length);
+        UserSketch.PromoteTemporarySaves();
+        EngineObject.Destroy(paintable.Object);
+        Frames(1);
+        Assert.Equal(200 * 200 * bytesPerPixel, MakePaintable().Sketch!.FlattenedBytes!.Length);
+    }
+
+    [Fact]
+    public void Changed_areas_can_be_shown_and_saved()
+    {
+        var paintable = MakePaintable();
+        Finish(paintable, PaintOn(paintable, new Color(1, 0, 0)));
+        var (sketch, saved) = (paintable.Sketch!, 0);
+        UserSketch.PaintingSaved += _ => saved++;
+        sketch.FillingInfos![0].Color = new(0, 0, 255);
+        sketch.RegenerateFlattened();
+        sketch.Save();
+        FramesUntil(() => saved > 0);
+        UserSketch.PromoteTemporarySaves();
+        sketch.Reload();
+        var shown = Pixels(sketch);
+        Assert.Equal((new Color32(255, 0, 0), new Color32(0, 0, 255)), (shown[50 + 100 * 200], shown[150 + 100 * 200]));
+
+        Texture? texture = null;
+        sketch.UpdateTexture(ref texture, sketch.PaintingBytes);
+        Assert.Equal(new Color32(255, 0, 0), texture!.GetColors32()[50 + 100 * 200]);
+        texture.Dispose();
+    }
+
     private PaintableObject MakePaintable() => PaintedPart.Make(template);
 
     private static PaintableCanvas MakeCanvas(PaintableObject paintable) =>

@@ -49,6 +49,8 @@ public sealed partial class UserSketch
         return true;
     }
 
+    private void Write(Lazy<byte[]> file) => writing = Store.Write(Path!, AboveOlder(older, file), () => PaintingSaved?.Invoke(this));
+
     /// <summary>Gets back what was let go to save memory, as far as a file holds it.</summary>
     private void ReadAgain()
     {

@@ -11,7 +11,7 @@ public sealed partial class UserSketch
     {
         if (!CanSave(canvas, out var path)) return;
         canvas.Analyzer.ReadNow(painting: true);
-        if (HasNewPaint(canvas)) Store.Write(path, AboveOlder(canvas, new Lazy<byte[]>(Copy(canvas, CopyFillings(canvas)).Pack)));
+        if (HasNewPaint(canvas)) Store.Write(path, AboveOlder(canvas.Older, new Lazy<byte[]>(Copy(canvas, CopyFillings(canvas)).Pack)));
     }
 
     /// <summary>As <see cref="SaveUnfinished"/>, but the child does not have to wait for the disk. One copy at a time.</summary>
@@ -27,8 +27,8 @@ public sealed partial class UserSketch
     }
 
     /// <summary>What goes to the disk for some new paint: until its step has ended, the older painting with it.</summary>
-    private static Lazy<byte[]> AboveOlder(PaintableCanvas canvas, Lazy<byte[]> paint) =>
-        canvas.Older is { } older ? new Lazy<byte[]>(() => older.PutBelow(paint.Value)) : paint;
+    private static Lazy<byte[]> AboveOlder(OlderPainting? older, Lazy<byte[]> paint) =>
+        older == null ? paint : new Lazy<byte[]>(() => older.PutBelow(paint.Value));
 
     private static PaintingSnapshot Copy(PaintableCanvas canvas, CanvasFillingInfo[] fillings) => new(canvas, canvas.Template!.FinalRect, fillings);
 
