@@ -99,12 +99,12 @@ public static class GameLoop
         Routines.Forget();
         Graveyard.Forget();
         LiveObjects.Forget();
-        MainThread.Forget();
         Time.Reset();
         PollInput = MoveBodies = Animate = DrawCameras = Present = null;
         Components.Inject = null;
         MessageBus.Clear();
         StaticState.Reset();
+        MainThread.Forget();
         DataFolder.Forget();
         fixedTime = 0;
         TargetFrameRate = 60;

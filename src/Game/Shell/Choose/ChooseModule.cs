@@ -44,7 +44,7 @@ public sealed class ChooseModule : NavigatorModule
             return;
         }
         choosePresenter.Object.SetActive(true);
-        choosePresenter.drawButton.Object.GetComponentInChildren<ChosenPicture>()!.Show(objectToDraw, isPainted: false);
+        choosePresenter.drawButton.Object.GetComponentInChildren<ChosenPicture>()!.Show(objectToDraw, isPainted: objectToDraw.Object.GetComponentInChildren<Figure>() is { IsHalfDone: true });
         choosePresenter.playButton.Object.GetComponentInChildren<ChosenPicture>()!.Show(objectToDraw, isPainted: true);
         choosePresenter.playButton.Click += ChoosePresenterOnClickPlay;
         choosePresenter.drawButton.Click += ChoosePresenterOnClickDraw;
