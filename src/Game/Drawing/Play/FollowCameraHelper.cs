@@ -11,6 +11,9 @@ public sealed class FollowCameraHelper : Behaviour
 
     private const float GlideTime = 0.45f;
 
+    /// <summary>What stays free between the animal and the edge to hop and to look ahead, as a share of its size.</summary>
+    private const float ShareAhead = 0.1f;
+
     /// <summary>Of the animal at its natural scale.</summary>
     private Vector3 size;
 
@@ -24,7 +27,7 @@ public sealed class FollowCameraHelper : Behaviour
     {
         if (Camera.Main is not { } camera || GetComponent<FollowCamera>() is not { } follow) return;
         var view = new Vector2(camera.OrthographicSize * camera.Aspect, camera.OrthographicSize);
-        follow.DeadZone = Vector2.One - new Vector2(size.X, size.Y) / 2 / view;
+        follow.DeadZone = Vector2.One - new Vector2(size.X, size.Y) * (0.5f + ShareAhead) / view;
     }
 
     protected override void LateUpdate()
