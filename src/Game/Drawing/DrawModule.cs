@@ -26,6 +26,9 @@ public sealed class DrawModule : NavigatorModule
     public CharacterPresenter characterPresenter = null!;
     public BannersBehaviour banners = null!;
 
+    /// <summary>An animal that leaps off the paper has it from then on.</summary>
+    public AnimalShadow? shadow;
+
     private AdvertisementHelper? advertisementHelper;
     private SelectedCharacterOrItemEventArgs characterArgs = null!;
     private ItemOrCharacterBehaviour drawingObject = null!;
@@ -122,6 +125,7 @@ public sealed class DrawModule : NavigatorModule
             characterPresenter.HideCharacter();
             SetTouchCamera(Camera.Main);
         }
+        else shadow?.Follow(characterArgs.Character);
         Leave(TimeToPlay);
     }
 
@@ -148,8 +152,9 @@ public sealed class DrawModule : NavigatorModule
         characterPresenter.Object.SetActive(false);
         characterArgs.Character.EnableColliders(true);
         DeactivateModule();
-        Object.SetActive(false);
         if (isGoingHome) StartHome?.Invoke(this, EventArgs.Empty);
         else StartPlay?.Invoke(new PlayModuleTransitionData(characterArgs, new PlayModuleData { IsAfterDrawing = true }));
+        // Only now: an animal that goes on to play must not stop in the middle of its joy.
+        Object.SetActive(false);
     }
 }

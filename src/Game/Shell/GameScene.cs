@@ -21,6 +21,7 @@ public static class GameScene
         navigator.chooseModule = ChooseBuilder.Build(interfaceCamera);
         navigator.drawModule = DrawBuilder.Build(interfaceCamera);
         navigator.playModule = PlayZoneBuilder.Build(interfaceCamera);
+        navigator.drawModule.shadow = navigator.playModule.shadow;
         // After the buttons that the back key presses, so that it does only one thing.
         new SceneObject("Back key").AddComponent<ExitMenuInitializer>().home = navigator.startModule;
     }

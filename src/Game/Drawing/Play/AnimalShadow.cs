@@ -12,26 +12,31 @@ public sealed class AnimalShadow : Behaviour
     /// <summary>Behind all that stands on the ground, in front of the pictures of the zone.</summary>
     private const float Depth = 60;
 
-    private Transform? figure;
-    private float restHeight, scale, spread;
+    private Animator? animator;
+    private Vector2 middle;
+    private float scale, spread;
 
     public void Follow(CharacterBehaviour character)
     {
-        figure = character.Animator.Transform;
-        restHeight = figure.LocalPosition.Y;
+        if (animator == character.Animator) return;
+        animator = character.Animator;
+        middle = animator.GetComponent<Figure>()!.Sheet.Center;
         scale = Transform.LocalScale.Y;
         Transform.SetParent(character.Transform, keepWorldPlacement: false);
     }
 
     protected override void LateUpdate()
     {
-        if (!figure.IsAlive()) return;
+        if (!animator.IsAlive()) return;
+        var figure = animator.Transform;
         // Seen from the animal's place, since the figure may sit on something that moves.
         var ground = Transform.Parent!;
-        var feet = ground.InverseTransformPoint(figure.Position);
+        // Its middle, which stays above the shadow also in a somersault.
+        var body = ground.InverseTransformPoint(figure.TransformPoint(new Vector3(middle, 0)));
         var size = scale * figure.WorldScale.Y / ground.WorldScale.Y;
-        var jump = MathF.Max(feet.Y - restHeight, 0);
-        Transform.LocalPosition = new Vector3(feet.X, restHeight, 0);
+        var behind = animator.Behind.Y;
+        var jump = MathF.Max(body.Y + behind, 0);
+        Transform.LocalPosition = new Vector3(body.X - middle.X, -middle.Y - behind, 0);
         Transform.Position += new Vector3(0, 0, Depth);
         spread = MathF.Min(spread + Time.Delta / SpreadTime, 1);
         Transform.LocalScale = new Vector3(spread * size * HalfHeight / (HalfHeight + jump), size, 1);

@@ -132,6 +132,7 @@ public sealed class ItemsPresenter : Component
         item.SetParent(cell.Object, false, false);
         Place(cell, place);
         item.Transform.LocalPosition = default;
+        item.DoShow(cell.Object);
     }
 
     private static void Place(ItemCellBehaviour cell, Vector3 place)
