@@ -90,6 +90,8 @@ public sealed class AssetBundle : EngineObject
             var needs = file.Needs().Distinct().ToList();
             if (content.Length + needs.Sum(n => FileOf(n.Name).Sum(f => files[f].Size)) > LargestObject) throw new InvalidDataException("It is too large.");
             var assets = needs.ToDictionary(n => n.Name, n => Read(n.Name, n.Type));
+            // It can do without a motion, but not without its picture.
+            if (needs.Find(n => n.Type == typeof(VectorPicture) && assets[n.Name] == null).Name is { } gone) throw new InvalidDataException($"Its drawing '{gone}' is missing.");
             foreach (var picture in assets.Values.OfType<VectorPicture>()) picture.MakeMeshes();
             return (file, assets);
         });
