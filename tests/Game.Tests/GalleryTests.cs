@@ -121,6 +121,27 @@ public sealed class GalleryTests : OtherAppsTest
     }
 
     [Fact]
+    public void An_icon_lies_before_its_backdrop_however_that_was_drawn()
+    {
+        Resources.Provide("UI/CrossPromotion_Gallery_Options", new BannerGalleryOptions { IconBackdropName = "Paper" });
+        GoHomeWithIcons();
+        Resources.RegisterTemplate("UI/CrossPromotion_Gallery_Elements", static () =>
+        {
+            var root = new SceneObject("Gallery");
+            var backdrops = new SceneObject("Backdrops", root.Transform);
+            WindowLayout.Load("disc").Build("Paper", backdrops.Transform).Transform.LocalPosition = new Vector3(0, 0, -1);
+            return root;
+        });
+        Assert.True(ServiceContainer.Project!.Resolve<CrossPromoLoader>().ShowCrossPromoGallery("bugs", isSingleBanner: false));
+        Pass(1);
+        var item = Gallery.Transform.Find("Items")!.Children[0];
+        var backdrop = item.FindBelow("Paper")!;
+        Assert.True(item.FindBelow("ICO_CTRL")!.GetComponentInChildren<Renderer>()!.Bounds.Max.Z < backdrop.GetComponent<Renderer>()?.Bounds.Min.Z
+            || item.FindBelow("ICO_CTRL")!.Position.Z < backdrop.Position.Z - 0.5f);
+        AssertNothingWentWrong();
+    }
+
+    [Fact]
     public void As_an_advert_it_takes_the_apps_in_turn()
     {
         GoHomeWithIcons();
