@@ -1,3 +1,4 @@
+using Vuro.ToolKit.CrossPromotion.Data;
 using Vuro.ToolKit.CrossPromotion.Service.Impl;
 using Vuro.ToolKit.StandardMenus.ParentalGate.UIView;
 
@@ -135,9 +136,7 @@ public sealed class GalleryTests : OtherAppsTest
         Assert.True(ServiceContainer.Project!.Resolve<CrossPromoLoader>().ShowCrossPromoGallery("bugs", isSingleBanner: false));
         Pass(1);
         var item = Gallery.Transform.Find("Items")!.Children[0];
-        var backdrop = item.FindBelow("Paper")!;
-        Assert.True(item.FindBelow("ICO_CTRL")!.GetComponentInChildren<Renderer>()!.Bounds.Max.Z < backdrop.GetComponent<Renderer>()?.Bounds.Min.Z
-            || item.FindBelow("ICO_CTRL")!.Position.Z < backdrop.Position.Z - 0.5f);
+        Assert.True(item.FindBelow("ICO_CTRL")!.Position.Z <= item.FindBelow("Paper")!.Position.Z - 0.5f);
         AssertNothingWentWrong();
     }
 
