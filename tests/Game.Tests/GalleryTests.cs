@@ -1,3 +1,4 @@
+using Vuro.ToolKit.CrossPromotion.Data;
 using Vuro.ToolKit.CrossPromotion.Service.Impl;
 using Vuro.ToolKit.StandardMenus.ParentalGate.UIView;
 
@@ -117,6 +118,25 @@ public sealed class GalleryTests : OtherAppsTest
         Pass(1);
         Gallery.Close();
         Assert.Equal(["opened ", "joined bugs", "nothing", "opened ", "joined bugs", "closed bugs", "closed "], told);
+        AssertNothingWentWrong();
+    }
+
+    [Fact]
+    public void An_icon_lies_before_its_backdrop_however_that_was_drawn()
+    {
+        Resources.Provide("UI/CrossPromotion_Gallery_Options", new BannerGalleryOptions { IconBackdropName = "Paper" });
+        GoHomeWithIcons();
+        Resources.RegisterTemplate("UI/CrossPromotion_Gallery_Elements", static () =>
+        {
+            var root = new SceneObject("Gallery");
+            var backdrops = new SceneObject("Backdrops", root.Transform);
+            WindowLayout.Load("disc").Build("Paper", backdrops.Transform).Transform.LocalPosition = new Vector3(0, 0, -1);
+            return root;
+        });
+        Assert.True(ServiceContainer.Project!.Resolve<CrossPromoLoader>().ShowCrossPromoGallery("bugs", isSingleBanner: false));
+        Pass(1);
+        var item = Gallery.Transform.Find("Items")!.Children[0];
+        Assert.True(item.FindBelow("ICO_CTRL")!.Position.Z <= item.FindBelow("Paper")!.Position.Z - 0.5f);
         AssertNothingWentWrong();
     }
 

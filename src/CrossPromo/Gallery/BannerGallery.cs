@@ -234,7 +234,7 @@ public sealed partial class BannerGallery : Behaviour
             MathF.Min(safe.XMax - camera.PixelRect.X, camera.PixelWidth), MathF.Min(safe.YMax - camera.PixelRect.Y, camera.PixelHeight));
         var layout = GalleryLayout.For(options, new Vector2(camera.PixelWidth, camera.PixelHeight), safe, opening!.IsSingleBanner);
         controls!.Display(options, layout, scroll);
-        if (scroll.Index < 0) return;
+        if (!scroll.HasPlaces) return;
         for (var i = 0; i < items.Count; i++)
         {
             if (!items[i].IsReady) continue;

@@ -92,6 +92,8 @@ public sealed class AssetBundle : EngineObject
             if (content.Length + needs.Sum(n => sizes[n]) > LargestObject) throw new InvalidDataException("It is too large.");
             var assets = sizes.Keys.ToDictionary(n => n.Name, n => Read(n.Name, n.Type));
             file.CheckCount(assets);
+            // It can do without a motion, but not without its picture.
+            if (needs.Find(n => n.Type == typeof(VectorPicture) && assets[n.Name] == null).Name is { } gone) throw new InvalidDataException($"Its drawing '{gone}' is missing.");
             foreach (var picture in assets.Values.OfType<VectorPicture>()) picture.MakeMeshes();
             return (file, assets);
         });
