@@ -119,11 +119,14 @@ public sealed class GrownUpsTests : DrawingTest
         PressBackKey();
         Pass(0.6f);
         Assert.Equal(QuentaAppUIViewMode.DummyView, Open);
-        // Only the two pictures answer.
         TapAndWait(Aside);
+        Assert.Single(Scenes.All<ExitFormUIView>());
+        // Who is there by mistake gets away by the same key, or by the picture of the easel.
         PressBackKey();
         Pass(0.6f);
-        Assert.Single(Scenes.All<ExitFormUIView>());
+        Assert.Equal(default, Open);
+        PressBackKey();
+        Pass(0.6f);
         TapAndWait(new Vector2(440, 364));
         Assert.Equal(default, Open);
         Assert.False(Window.IsClosing);

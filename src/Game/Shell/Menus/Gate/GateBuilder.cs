@@ -58,6 +58,8 @@ public static class GateBuilder
         var pad = gate.NumberPad = answer.Object.AddComponent<ParentalGateNumberPad>();
         pad.highlightedNumberColor = PanelKit.Sun;
         pad.numericButtons = [.. Enumerable.Range(0, 10).Select(i => AddDigit(answer, i))];
+        pad.numericButtons[1].button.Object.AddComponent<SelectionRank>().isFirst = true;
+        answer.Object.AddComponent<DigitKeys>().pad = pad;
         pad.backspaceButton = AddPadKey("Back", answer, 2, 3, out var top);
         WindowLayout.AddPicture("Picture", top, "gate-backspace", KeyMiddle.X, KeyMiddle.Y);
         return gate;
