@@ -40,8 +40,9 @@ public sealed class GrownUpsTests : DrawingTest
 
     private static void Answer(bool isRight)
     {
-        var button = Scenes.All<ParentalGateSumUIView>().Single().AnswerButtons.First(b => b.IsAnswerCorrect == isRight);
-        TapAndWait(InWindow(ParentalGateCamera.Instance!.CameraInstance!.WorldToScreen(button.Button.Transform.Position)));
+        var gate = Scenes.All<ParentalGateNumbersUIView>().Single();
+        var digits = GrownUp.ReadTask(gate);
+        GrownUp.Tap(gate, isRight ? digits : string.Concat(digits.Reverse()));
     }
 
     private static void PassGate()
@@ -97,7 +98,7 @@ public sealed class GrownUpsTests : DrawingTest
     {
         AppState.instance.currentLang = QuentaAppUILang.ar;
         TapAndWait(Info);
-        var answer = Scenes.All<ParentalGateSumUIView>().Single().AnswerButtons[1].Button.Transform;
+        var answer = Scenes.All<ParentalGateNumbersUIView>().Single().NumberPad.numericButtons[5].button.Transform;
         Assert.Equal(434, InWindow(ParentalGateCamera.Instance!.CameraInstance!.WorldToScreen(answer.Position)).X, 1f);
         TapAndWait(Opposite(new Vector2(1062, 96)));
         Assert.Null(Gate);

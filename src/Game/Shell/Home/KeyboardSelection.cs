@@ -59,13 +59,15 @@ public sealed class KeyboardSelection : Behaviour
     protected override void LateUpdate()
     {
         // Whatever is shown over the screen has the keys to itself.
-        menu.Enabled = TouchBarrier.Admits(Object) && (TouchBarrier.IsUp || AppState.instance is not { uiViewMode: not 0 });
+        var isInCharge = TouchBarrier.Admits(Object) && (TouchBarrier.IsUp || AppState.instance is not { uiViewMode: not 0 });
+        // What is held stays selected: the arrows may move it.
+        menu.Enabled = isInCharge && !Input.IsButtonHeld("Submit");
         menu.FistItem = FindFirst();
         if (menu.Selected is { } selected && !CanBePressed(selected)) menu.Selected = FindAt(place);
         if (Input.IsPointerDown) areKeysInUse = false;
-        else if (menu.Enabled && IsSelecting) areKeysInUse = true;
+        else if (isInCharge && IsSelecting) areKeysInUse = true;
 
-        var isShown = menu.Enabled && areKeysInUse;
+        var isShown = isInCharge && areKeysInUse;
         if (isShown)
         {
             if (menu.Selected != null && Input.WentDown(Key.Tab)) menu.Selected = FindNext(menu.Selected);

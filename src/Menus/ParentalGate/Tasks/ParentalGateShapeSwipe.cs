@@ -4,7 +4,7 @@ using Vuro.ToolKit.StandardMenus.ParentalGate.Extensions;
 
 namespace Vuro.ToolKit.StandardMenus.ParentalGate.UIView;
 
-/// <summary>A knob that a finger leads along a line. Let go, it glides back.</summary>
+/// <summary>A knob that a finger leads along a line, or the arrow keys while Return holds it. Let go, it glides back.</summary>
 public sealed class ParentalGateShapeSwipe : SwipeControl
 {
     /// <summary>Lies below this object, as both lines do.</summary>
@@ -19,6 +19,9 @@ public sealed class ParentalGateShapeSwipe : SwipeControl
     /// <summary>How far the knob goes in a frame, in halves of the line's width.</summary>
     public float MaxRange = 3;
 
+    /// <summary>How far the arrow keys lead it in a second, in halves of the line's width.</summary>
+    private const float KeySpeed = 30;
+
     private Vector2[] way = [];
 
     /// <summary>For each point of the way how much of it is done there, in 0..1.</summary>
@@ -28,6 +31,8 @@ public sealed class ParentalGateShapeSwipe : SwipeControl
     private bool isSwiping, isPaused;
 
     private float Radius => background.Width / 2;
+
+    private static bool IsHeldByKey => Input.IsButtonHeld("Submit");
 
     public override void Enable(bool value)
     {
@@ -43,7 +48,10 @@ public sealed class ParentalGateShapeSwipe : SwipeControl
         var length = shares[^1];
         for (var i = 0; i < way.Length; i++) shares[i] /= length;
         Knob.MouseDown += _ => isSwiping = true;
-        Knob.MouseUp += _ => LetGo();
+        Knob.MouseUp += _ =>
+        {
+            if (!IsHeldByKey) LetGo();
+        };
         Show(way[0], 0);
     }
 
@@ -53,7 +61,7 @@ public sealed class ParentalGateShapeSwipe : SwipeControl
         if (isSwiping)
         {
             Follow();
-            if (progress >= 1) LetGo();
+            if (progress >= 1 || !IsHeldByKey && !Input.IsPointerDown) LetGo();
         }
         else if (progress is > 0 and < 1)
         {
@@ -72,10 +80,9 @@ public sealed class ParentalGateShapeSwipe : SwipeControl
 
     private void Follow()
     {
-        var ray = Camera.Main!.ScreenToRay(new Vector2(InputMT.mousePosition.X, InputMT.mousePosition.Y));
-        var finger = Transform.InverseTransformPoint(ray.Origin);
         var knob = Knob.Transform.LocalPosition;
-        var (place, target) = (new Vector2(knob.X, knob.Y), new Vector2(finger.X, finger.Y));
+        var place = new Vector2(knob.X, knob.Y);
+        var target = !IsHeldByKey ? FindFinger() : place + new Vector2(Input.Axis("Horizontal"), Input.Axis("Vertical")) * Radius * KeySpeed * Time.Delta;
         var reach = Radius * MaxRange;
         if (Vector2.Distance(place, target) is var distance && distance > reach) target = Vector2.Lerp(place, target, reach / distance);
 
@@ -85,6 +92,13 @@ public sealed class ParentalGateShapeSwipe : SwipeControl
         if (from > 0 && Project(target, from) < 0) from--;
         var t = Math.Clamp(Project(target, from), 0, 1);
         Show(Vector2.Lerp(way[from], way[from + 1], t), shares[from] + t * (shares[from + 1] - shares[from]));
+    }
+
+    private Vector2 FindFinger()
+    {
+        var ray = Camera.Main!.ScreenToRay(new Vector2(InputMT.mousePosition.X, InputMT.mousePosition.Y));
+        var finger = Transform.InverseTransformPoint(ray.Origin);
+        return new(finger.X, finger.Y);
     }
 
     private float Project(Vector2 point, int from)
