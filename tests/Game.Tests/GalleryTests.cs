@@ -1,6 +1,5 @@
 using Vuro.ToolKit.CrossPromotion.Data;
 using Vuro.ToolKit.CrossPromotion.Service.Impl;
-using Vuro.ToolKit.StandardMenus.ParentalGate.UIView;
 
 namespace Game.Tests;
 
@@ -86,9 +85,7 @@ public sealed class GalleryTests : OtherAppsTest
         Tap(SingleOpenKey);
         Pass(1);
         Assert.Empty(opened);
-        var answer = Scenes.All<ParentalGateSumUIView>().Single().AnswerButtons.First(b => b.IsAnswerCorrect);
-        Tap(InWindow(ParentalGateCamera.Instance!.CameraInstance!.WorldToScreen(answer.Button.Transform.Position)));
-        Pass(1);
+        GrownUp.PassGate();
         Assert.Equal(["https://apps.example/bugs"], opened);
         Assert.Equal(Open, AppState.instance.uiViewMode);
         AssertNothingWentWrong();

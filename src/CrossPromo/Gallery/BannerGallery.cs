@@ -4,6 +4,7 @@ using Vuro.ToolKit.CrossPromotion.Data;
 using Vuro.ToolKit.CrossPromotion.Gallery;
 using Vuro.ToolKit.CrossPromotion.Service.Internals;
 using Vuro.ToolKit.LegacyInput;
+using Vuro.ToolKit.StandardMenus;
 
 namespace Vuro.ToolKit.CrossPromotion.Service.Impl;
 
@@ -129,13 +130,11 @@ public sealed partial class BannerGallery : Behaviour
         scroll.Grow(Time.Delta);
         scroll.ChooseStart(startingIndex);
         // A question to grown-ups may lie before the gallery.
-        var isInFront = TouchBarrier.Admits(Object);
-        if (isInFront) scroll.Step(Time.Delta);
+        if (TouchBarrier.Admits(Object)) scroll.Step(Time.Delta);
         // An arrow's touch or the back key may have closed it.
         if (!IsOpen) return;
-        if (isInFront && Input.WentUp(Key.Escape))
+        if (BackKey.IsFor(Object))
         {
-            Input.ResetAxes();
             Close();
             return;
         }

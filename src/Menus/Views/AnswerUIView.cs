@@ -48,9 +48,7 @@ public abstract class AnswerUIView<TEvents, TEventArgs> : Behaviour, IUIView<TEv
 
     protected override void Update()
     {
-        if (!Input.WentUp(Key.Escape) || !TouchBarrier.Admits(Object)) return;
-        Input.ResetAxes();
-        Close();
+        if (BackKey.IsFor(Object)) Close();
     }
 
     protected override void OnDestroy()

@@ -4,7 +4,7 @@ using Vuro.ToolKit.StandardMenus.ParentalGate.Extensions;
 
 namespace Vuro.ToolKit.StandardMenus.ParentalGate.UIView;
 
-/// <summary>A knob that a finger leads along a line. Let go, it glides back.</summary>
+/// <summary>A knob that a finger leads along a line, or the arrow keys while Return holds it. Let go, it glides back.</summary>
 public sealed class ParentalGateShapeSwipe : SwipeControl
 {
     /// <summary>Lies below this object, as both lines do.</summary>
@@ -31,6 +31,9 @@ public sealed class ParentalGateShapeSwipe : SwipeControl
     /// <summary>The arrival counts at once, and not only when the finger lets go.</summary>
     public bool ReleaseMouseOnSuccess = true;
 
+    /// <summary>How far the arrow keys lead it in a second, in halves of the line's width.</summary>
+    private const float KeySpeed = 30;
+
     private Vector2[] way = [];
 
     /// <summary>For each point of the way how much of it is done there, in 0..1.</summary>
@@ -41,6 +44,8 @@ public sealed class ParentalGateShapeSwipe : SwipeControl
 
     private float Radius => MathF.Max(background.Width, foreground.Width) / 2;
 
+    private static bool IsHeldByKey => Input.IsButtonHeld("Submit");
+
     public override void Enable(bool value)
     {
         Knob.EnableTouch(value);
@@ -50,7 +55,10 @@ public sealed class ParentalGateShapeSwipe : SwipeControl
     protected override void Start()
     {
         Knob.MouseDown += _ => isSwiping = true;
-        Knob.MouseUp += _ => LetGo();
+        Knob.MouseUp += _ =>
+        {
+            if (!IsHeldByKey) LetGo();
+        };
         Prepare();
     }
 
@@ -78,7 +86,7 @@ public sealed class ParentalGateShapeSwipe : SwipeControl
         if (isSwiping)
         {
             for (var i = 0; i < UpdateIterations; i++) Follow();
-            if (progress >= 1 && ReleaseMouseOnSuccess) LetGo();
+            if (progress >= 1 && ReleaseMouseOnSuccess || !IsHeldByKey && !Input.IsPointerDown) LetGo();
         }
         else if (progress is > 0 and < 1)
         {
@@ -97,10 +105,9 @@ public sealed class ParentalGateShapeSwipe : SwipeControl
 
     private void Follow()
     {
-        var ray = Camera.Main!.ScreenToRay(new Vector2(InputMT.mousePosition.X, InputMT.mousePosition.Y));
-        var finger = Transform.InverseTransformPoint(ray.Origin);
         var knob = Knob.Transform.LocalPosition;
-        var (place, target) = (new Vector2(knob.X, knob.Y), new Vector2(finger.X, finger.Y));
+        var place = new Vector2(knob.X, knob.Y);
+        var target = !IsHeldByKey ? FindFinger() : place + new Vector2(Input.Axis("Horizontal"), Input.Axis("Vertical")) * Radius * KeySpeed * Time.Delta;
         var reach = Radius * MaxRange;
         if (Vector2.Distance(place, target) is var distance && distance > reach) target = Vector2.Lerp(place, target, MathF.Pow(reach / distance, RangePower));
 
@@ -110,6 +117,13 @@ public sealed class ParentalGateShapeSwipe : SwipeControl
         if (from > 0 && Project(target, from) < 0) from--;
         var t = Math.Clamp(Project(target, from), 0, 1);
         Show(Vector2.Lerp(way[from], way[from + 1], t), shares[from] + t * (shares[from + 1] - shares[from]));
+    }
+
+    private Vector2 FindFinger()
+    {
+        var ray = Camera.Main!.ScreenToRay(new Vector2(InputMT.mousePosition.X, InputMT.mousePosition.Y));
+        var finger = Transform.InverseTransformPoint(ray.Origin);
+        return new(finger.X, finger.Y);
     }
 
     private float Project(Vector2 point, int from)

@@ -46,17 +46,22 @@ public sealed class PanelGuest : Behaviour
         quiet = 0;
     }
 
+    /// <summary>The last guest gives the place back.</summary>
     protected override void OnDestroy()
     {
-        foreach (var (part, layer) in replaced)
-            if (part.IsAlive)
-                part.Layer = layer;
+        if (Scenes.All<PanelGuest>().FirstOrDefault(g => g != this && g.looksOver) is { } next) next.replaced.AddRange(replaced);
+        else
+            foreach (var (part, layer) in replaced)
+                if (part.IsAlive)
+                    part.Layer = layer;
     }
 
     /// <summary>An animal that stands there already only lights up. It comes and leaves by no clip then.</summary>
     private void TakePlaceOf(SceneObject figure)
     {
         Object.Name = "Same place";
+        // The panel before this one may still be leaving.
+        if (Scenes.All<PanelGuest>().Any(g => g.replaced.Count > 0)) return;
         // It stays there, since the child may go on with it before the panel has left altogether.
         foreach (var part in figure.GetComponentsInChildren<Transform>(includeInactive: true))
         {
