@@ -41,7 +41,7 @@ public sealed record Device
         get
         {
             if (Culture.TwoLetterISOLanguageName == "zh")
-                return PreferredLanguages.IsTraditionalChinese(Culture) ? SystemLanguage.ChineseTraditional : SystemLanguage.ChineseSimplified;
+                return PreferredLanguages.IsTraditionalChinese(Culture.Name) ? SystemLanguage.ChineseTraditional : SystemLanguage.ChineseSimplified;
             var language = Culture.IsNeutralCulture || Culture.Parent.Name == "" ? Culture : Culture.Parent;
             return Enum.TryParse(language.EnglishName, out SystemLanguage known) ? known : SystemLanguage.Unknown;
         }

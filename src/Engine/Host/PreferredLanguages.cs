@@ -6,8 +6,7 @@ namespace Vuro.Engine;
 /// <summary>Which languages the user has chosen for the system, and how Chinese is written in which country.</summary>
 public static class PreferredLanguages
 {
-    public static bool IsTraditionalChinese(CultureInfo culture) =>
-        culture.Name.Contains("Hant") || culture.Name is "zh-TW" or "zh-HK" or "zh-MO";
+    public static bool IsTraditionalChinese(string tag) => tag.Contains("Hant") || tag is "zh-TW" or "zh-HK" or "zh-MO";
 
     /// <summary>At least one.</summary>
     internal static unsafe IReadOnlyList<CultureInfo> Read()

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Vuro.ToolKit.Utilities.DeviceInfos;
 
 /// <summary>The program's questions about the device.</summary>
@@ -34,11 +32,10 @@ public static class SystemUtilitiesProxy
     /// </summary>
     public static string? GetNativePreferredAppLanguage(string[] languageTags)
     {
-        var offered = languageTags.Select(tag => Family(new CultureInfo(tag))).ToHashSet();
+        var offered = languageTags.Select(Family).ToHashSet();
         var own = Host.Device.Cultures.Where(c => c.Name != "").ToList();
-        return (own.Find(c => offered.Contains(Family(c))) ?? own.FirstOrDefault()) is not { } best ? null
-            : best.TwoLetterISOLanguageName != "zh" ? best.Name
-            : $"{Family(best)}-{(best.IsNeutralCulture ? "CN" : best.Name[^2..])}";
+        if ((own.Find(c => offered.Contains(Family(c.Name))) ?? own.FirstOrDefault()) is not { } best) return null;
+        return best.Name.StartsWith("zh") ? $"{Family(best.Name)}-{(best.IsNeutralCulture ? "CN" : best.Name[^2..])}" : best.Name;
     }
 
     /// <summary>Chooses among supported languages, the first of which serves whenever nothing fits.</summary>
@@ -58,6 +55,9 @@ public static class SystemUtilitiesProxy
         };
     }
 
-    private static string Family(CultureInfo culture) =>
-        culture.TwoLetterISOLanguageName is not "zh" and var language ? language : PreferredLanguages.IsTraditionalChinese(culture) ? "zh-Hant" : "zh-Hans";
+    private static string Family(string tag) => tag.Split('-')[0] switch
+    {
+        "zh" => PreferredLanguages.IsTraditionalChinese(tag) ? "zh-Hant" : "zh-Hans",
+        var language => language,
+    };
 }

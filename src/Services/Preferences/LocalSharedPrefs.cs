@@ -5,8 +5,8 @@ namespace Vuro.ToolKit.Preferences.Shared;
 /// <summary>Keeps them in a file that all of the maker's games on this computer read and write, also at the same time.</summary>
 public sealed class LocalSharedPrefs : ISharedPrefs
 {
-    /// <summary>Another game needs some milliseconds. One that hangs is not waited for.</summary>
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(1);
+    /// <summary>In milliseconds. Another game needs only some; one that hangs is not waited for.</summary>
+    private const int Patience = 1000;
 
     public void Set(string key, string value)
     {
@@ -19,7 +19,7 @@ public sealed class LocalSharedPrefs : ISharedPrefs
     /// <summary>Between reading the file and writing it again no other game may write.</summary>
     private static FileStream? WaitForTurn()
     {
-        for (var end = Environment.TickCount64 + Patience.TotalMilliseconds; Environment.TickCount64 < end; Thread.Sleep(5))
+        for (var end = Environment.TickCount64 + Patience; Environment.TickCount64 < end || !Host.MustAnswer; Thread.Sleep(5))
         {
             try
             {
