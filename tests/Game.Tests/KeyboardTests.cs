@@ -25,7 +25,7 @@ public sealed class KeyboardTests() : DrawingTest(showsFrames: false)
         Directory.CreateDirectory(Path.Combine(DataFolder.Path, "remote"));
         File.WriteAllText(Path.Combine(DataFolder.Path, "remote", "engine.json"), JsonValues.Write(remote.ToDictionary(r => r.Key, r => r.Value)));
         ToolKitInstaller.Start();
-        PrjSettings.instance.Site = "zuna.test";
+        PrjSettings.instance.Sites[PrjSettings.instance.Brand] = "zuna.test";
         AppSettings.instance.appInfo.StorePage = "https://shop.test/zuna";
         GameScenes.Define();
         FramesUntil(() => ServiceContainer.Project!.Resolve<IRemoteConfiguration>().IsInitialized);

@@ -97,7 +97,7 @@ public sealed class DownloadingProgress
     {
         if (isStopped)
         {
-            response.Data?.Unload();
+            (response.Data as AssetBundle)?.Unload();
             return;
         }
         AttemptsPast++;

@@ -19,7 +19,8 @@ public static class MenuScene
         QuestionPage.RegisterTemplates();
         ButtonPage.RegisterTemplates();
         // The game is in no store and has no site yet. With both, all that follows from an answer can be seen.
-        (AppSettings.instance.appInfo.StorePage, PrjSettings.instance.Site) = ("https://example.org/store?id=zuna", "example.org");
+        AppSettings.instance.appInfo.StorePage = "https://example.org/store?id=zuna";
+        PrjSettings.instance.Sites[PrjSettings.instance.Brand] = "example.org";
         GameScene.Build();
         var camera = GameCameras.Add("Tool Camera", 4, CameraClear.Depth, 1 << BarLayer);
         camera.Object.Layer = BarLayer;
