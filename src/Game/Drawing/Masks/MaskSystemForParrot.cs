@@ -15,9 +15,6 @@ public sealed class MaskSystemForParrot : Behaviour
         SetMask();
     }
 
-    // Its place is that of the last pose.
-    protected override void LateUpdate() => SetMask();
-
     public void SetMask() => maskSystem?.SetMask([Object], saveShaders: false);
 
     private static string PathOf(Transform transform) =>
