@@ -23,7 +23,10 @@ public sealed class PreviousNextPaintController : Behaviour
     // Steps count from 1. The two differ while one step makes way for the other.
     private int paintingIndex, targetPaintingIndex;
 
-    private bool goesOn, isPassingOver;
+    /// <summary>The picture was left half done; nothing of it begins on white paper.</summary>
+    private bool goesOn;
+
+    private bool isPassingOver;
 
     static PreviousNextPaintController() => StaticState.OnReset(static () => instance = null);
 

@@ -88,7 +88,7 @@ internal sealed class SketchImage(Action textureChanged)
         if (!use.Managed) Packed = null;
     }
 
-    /// <summary>As <see cref="Apply"/>, but makes nothing that is not there yet when the other form will do.</summary>
+    /// <summary>As <see cref="Apply"/>, but makes no texture that is not there yet when the image in memory will do.</summary>
     public void ApplyMemoryPolicy(UserSketchMemoryUse policy) => Apply(new UserSketchMemoryUse(
         policy.Managed,
         policy.Unmanaged && MemoryUse.Unmanaged,
