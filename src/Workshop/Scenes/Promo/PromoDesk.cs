@@ -105,6 +105,7 @@ public sealed class PromoDesk : Behaviour
     protected override void OnDestroy()
     {
         Host.OpenAddress = open;
+        Host.Device = Host.Device with { InstalledApps = new HashSet<string>() };
         Quiet.IsOn = false;
         events.IconClicked -= OnIconClicked;
         gallery.OnItemActivated -= OnItemActivated;
