@@ -31,7 +31,7 @@ public sealed class SmallThings : Behaviour
         things.flower = Put("sticker-flower", 0);
         things.heart = Put("sticker-heart", 0);
         things.crown = Put("sticker-crown", 1);
-        things.hand = Put("hint-hand", 3);
+        things.hand = Put("hint-hand", 3, 0.6f);
         things.AddPainter(page.Notes[2]);
         things.AddMusic();
         var fade = things.flower.AddComponent<ZvTransparentEffect>();
@@ -43,10 +43,10 @@ public sealed class SmallThings : Behaviour
         page.AddRow(1, "Screen", ("Size for menus", things.FitCamera), ("Record", things.Record), ("Rest music", things.RestMusic));
         page.AddRow(2, "Facts", ("Versions", things.TellVersions), ("Names", things.TellNames));
 
-        SceneObject Put(string drawing, int note)
+        SceneObject Put(string drawing, int note, float scale = 0.95f)
         {
             var thing = WindowLayout.Load(drawing).Build(drawing, page.Notes[note]);
-            thing.Transform.LocalScale = new Vector3(0.95f, 0.95f, 1);
+            thing.Transform.LocalScale = new Vector3(scale, scale, 1);
             return thing;
         }
     }
