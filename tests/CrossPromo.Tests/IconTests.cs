@@ -178,6 +178,19 @@ public sealed class IconTests : PromoTest
     }
 
     [Fact]
+    public void Marked_words_of_a_banner_have_a_size_of_their_own_in_some_languages()
+    {
+        using var server = Serve(name => Bundle(name[..1], Corners + """, { "name": "word_lang", "text": "Zoo", "textSize": 40, "width": 4000, "height": 2000 }"""));
+        var loader = Begin(server, ["a"]);
+        FramesUntilLoaded(loader);
+        var banner = loader.GetIconCopiesForCurrentLanguage().Single().banner!.RequestTemplateCopy()!;
+        AppState.instance.currentLang = QuentaAppUILang.ko;
+        banner.SetActive(true);
+        Frames(2);
+        Assert.Equal(826, banner.Transform.FindBelow("word_lang")!.GetComponent<Label>()!.FontSize);
+    }
+
+    [Fact]
     public void After_a_change_of_language_unused_icons_leave_and_new_ones_come_later()
     {
         using var server = Serve(name => Bundle(name[..1], Corners));

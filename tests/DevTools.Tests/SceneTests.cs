@@ -69,6 +69,26 @@ public class SceneTests : DrawingTest
     }
 
     [Fact]
+    public void Each_small_component_of_the_older_toolkit_has_a_key()
+    {
+        Vuro.Engine.Scenes.Load("toolkit");
+        Frames(3);
+        Vuro.Engine.Scenes.All<Button>().Single(static b => b.Object.Name == "Other page").OnClick.Invoke();
+        Frames(3);
+        var keys = Vuro.Engine.Scenes.All<ButtonWidget>().Where(static b => b.Object.Name != "Other page").ToList();
+        Assert.Equal(10, keys.Count);
+        foreach (var key in keys.Concat(keys))
+        {
+            key.TriggerTouch();
+            Frames(5);
+        }
+        Frames(120);
+        Assert.True(Directory.GetFiles(Path.Combine(DataFolder.Path, "recorded")).Length > 0);
+        Assert.Contains(Vuro.Engine.Scenes.AllObjects(includeInactive: false), static o => o.Name == "hint-hand");
+        Assert.DoesNotContain(Logged, static l => l.Level >= EngineLogLevel.Error);
+    }
+
+    [Fact]
     public void An_older_lesson_goes_on_where_it_was_left()
     {
         var part = Open();

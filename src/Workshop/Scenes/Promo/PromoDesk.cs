@@ -2,6 +2,7 @@ using System.Numerics;
 using Game;
 using Vuro.ToolKit.AppsIdentifiers.Service;
 using Vuro.ToolKit.CrossPromotion.Data;
+using Vuro.ToolKit.CrossPromotion.Logger;
 using Vuro.ToolKit.CrossPromotion.Runtime;
 using Vuro.ToolKit.CrossPromotion.Service;
 using Vuro.ToolKit.CrossPromotion.Service.Impl;
@@ -17,17 +18,13 @@ public sealed class PromoDesk : Behaviour
     /// <summary>The one that can be made to look installed.</summary>
     public const string App = "bugs";
 
-    private const int Lines = 10;
-    private const float IconSize = 112, IconDepth = 184;
+    private const float IconSize = 112;
 
-    private static readonly QuietTopics Quiet = new();
+    private static readonly FilterSwitch Quiet = new(
+        new CrossPromoBundlesLogFilter(), new CrossPromoStateLogFilter(), new LoadingBundlesLogFilter(), new PromoUsageLogAnimationFilter(), new AppsCountriesStateLogFilter());
 
-    /// <summary>Where icons are put, one after the other.</summary>
-    public Transform[] notes = [];
+    public PaperPage page = null!;
 
-    public Label diary = null!;
-
-    private readonly List<string> told = [];
     private ICrossPromoLoader loader = null!;
     private ICrossPromoEvents events = null!;
     private BannerGallery gallery = null!;
@@ -36,13 +33,13 @@ public sealed class PromoDesk : Behaviour
     private int next, count;
     private bool hasCopies;
 
-    public void Count(ButtonWidget key) => Tell($"{count = loader.CountIconsForCurrentLanguage()} can be shown");
+    public void Count(ButtonWidget key) => page.Tell($"{count = loader.CountIconsForCurrentLanguage()} can be shown");
 
     /// <summary>By its number in the last count. With one copy of each, an icon wanders to the next note.</summary>
     public void PutNext(ButtonWidget key)
     {
         if (loader.GetIconCopyByIndex(count > 0 ? next % count : 0) is { } icon) Put(icon);
-        else Tell("no icon; count them first");
+        else page.Tell("no icon; count them first");
     }
 
     public void PutAll(ButtonWidget key)
@@ -53,7 +50,7 @@ public sealed class PromoDesk : Behaviour
     public void AllowCopies(ButtonWidget key)
     {
         loader.EnableMultipleIconCopies(hasCopies = !hasCopies);
-        PromoScene.Mark(key, hasCopies);
+        PaperPage.Mark(key, hasCopies);
     }
 
     public void Remove(ButtonWidget key)
@@ -74,7 +71,7 @@ public sealed class PromoDesk : Behaviour
     {
         if (phone is { IsAlive: true }) Destroy(phone.Object);
         else phone = UprightPhone.Add(gallery);
-        PromoScene.Mark(key, phone.IsAlive);
+        PaperPage.Mark(key, phone.IsAlive);
     }
 
     public void Install(ButtonWidget key)
@@ -83,14 +80,15 @@ public sealed class PromoDesk : Behaviour
         var isInstalled = !app.IsInstalled(forceCheck: true);
         Host.Device = Host.Device with { InstalledApps = isInstalled ? new HashSet<string> { app.AppId } : [] };
         foreach (var link in Scenes.All<OpenAppLinkButton>()) link.UpdateInstallState(forceCheck: true);
-        PromoScene.Mark(key, isInstalled);
-        Tell(isInstalled ? "bugs is on this device now" : "bugs is gone");
+        PaperPage.Mark(key, isInstalled);
+        page.Tell(isInstalled ? "bugs is on this device now" : "bugs is gone");
     }
 
+    /// <summary>A game that wants so from the start binds the filters by DiCLoggerFilter().</summary>
     public void SilenceLog(ButtonWidget key)
     {
         Quiet.IsOn = !Quiet.IsOn;
-        PromoScene.Mark(key, Quiet.IsOn);
+        PaperPage.Mark(key, Quiet.IsOn);
     }
 
     protected override void Wake()
@@ -107,6 +105,7 @@ public sealed class PromoDesk : Behaviour
     protected override void OnDestroy()
     {
         Host.OpenAddress = open;
+        Host.Device = Host.Device with { InstalledApps = new HashSet<string>() };
         Quiet.IsOn = false;
         events.IconClicked -= OnIconClicked;
         gallery.OnItemActivated -= OnItemActivated;
@@ -117,33 +116,28 @@ public sealed class PromoDesk : Behaviour
     private void Construct(ICrossPromoLoader loader, ICrossPromoEvents events, BannerGallery gallery) =>
         (this.loader, this.events, this.gallery) = (loader, events, gallery);
 
-    private void OnIconClicked(object? sender, PromoItemEventArgs args) => Tell($"the icon of {args.Tag} was touched");
+    private void OnIconClicked(object? sender, PromoItemEventArgs args) => page.Tell($"the icon of {args.Tag} was touched");
 
-    private void OnItemActivated(object? sender, CrossAdEventArgs args) => Tell($"the key of {args.ActualAppTag} was touched");
+    private void OnItemActivated(object? sender, CrossAdEventArgs args) => page.Tell($"the key of {args.ActualAppTag} was touched");
 
-    private void OnClosed(object? sender, CrossAdEventArgs args) => Tell($"closed at {args.ActualAppTag}");
+    private void OnClosed(object? sender, CrossAdEventArgs args) => page.Tell($"closed at {args.ActualAppTag}");
 
     private void Open(string address)
     {
-        Tell(address);
+        page.Tell(address);
         open(address);
     }
 
     private void Put(PromoIconCopy icon)
     {
-        var note = notes[next++ % notes.Length];
+        var place = next++ % page.Notes.Count;
+        var note = page.Notes[place];
         if (note.Object.GetComponentInChildren<PromoIconCopy>() is { } old && old != icon) old.DestroyThisCopy();
         var size = IconSize * WindowLayout.Pixel / CrossConstants.IcoBaseSize.X;
-        icon.SetParent(note, note.Children[0].LocalPosition with { Z = IconDepth }, new Vector3(size, size, 1));
-        icon.PositionForAnalytics = Array.IndexOf(notes, note) + 1;
-        Tell($"{icon.appTag} lies on note {icon.PositionForAnalytics}");
+        icon.SetParent(note, Vector3.Zero, new Vector3(size, size, 1));
+        icon.PositionForAnalytics = place + 1;
+        page.Tell($"{icon.appTag} lies on note {icon.PositionForAnalytics}");
     }
 
-    private void Show(string what, bool isOpen) => Tell(isOpen ? $"{what} is open" : $"there is nothing for {what}");
-
-    private void Tell(string line)
-    {
-        told.Add(line);
-        diary.Text = string.Join('\n', told.TakeLast(Lines));
-    }
+    private void Show(string what, bool isOpen) => page.Tell(isOpen ? $"{what} is open" : $"there is nothing for {what}");
 }
