@@ -14,7 +14,7 @@ public static class WorkshopScenes
         new("sounds", "every sound", SoundScene.Build),
         new("menus", "every menu over the home screen, in any language", MenuScene.Build),
         new("toolkit", "the older toolkit: a row, languages, anchors, the bundle shell", ToolkitScene.Build),
-        new("contour", "a lesson painted with the older drawing engine", ContourScene.Build),
+        new("contour", "the older drawing engine: a lesson, and two flowers with all else that it can do", ContourScene.Build),
         new("speed", "how quickly the painting engines paint, side by side", PaintingSpeedScene.Build),
     ];
 

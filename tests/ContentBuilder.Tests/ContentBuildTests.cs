@@ -90,10 +90,10 @@ public sealed class ContentBuildTests : IDisposable
     [Theory]
     [InlineData("Cat", "Cat_Box", "")]
     [InlineData("Cat", "Cat_Bx", "(6) : error : 'Cat_Bx' is no animal or item that CharacterType.cs names")]
-    [InlineData("Cat", "Dog_Bone", "(6) : error : 'Dog_Bone' needs a file art/cat/dog-bone.svg")]
+    [InlineData("Cat", "Dog_Bone", "(6) : error : 'Dog_Bone' needs art/cat/dog-bone.svg, Resources/Lessons/dog-bone.scenario")]
     [InlineData("Cat", "Cat_Fish", "(6) : error : 'Cat_Fish' is listed twice")]
     [InlineData("Cat", null, "(4) : error : 'Cat_Box' of CharacterType.cs is missing here")]
-    [InlineData("Dog", "Dog_Bone", "(3) : error : 'Dog' needs a file art/dog/dog.svg")]
+    [InlineData("Dog", "Dog_Bone", "(3) : error : 'Dog' needs art/dog/dog.svg, Resources/Lessons/dog.scenario")]
     public void An_animal_needs_all_that_its_sheet_names(string animal, string? item, string mistake)
     {
         foreach (var name in new[] { "cat", "cat-box", "cat-fish", "cat-mouse" })
@@ -154,9 +154,9 @@ public sealed class ContentBuildTests : IDisposable
 
     [Theory]
     [InlineData(1, true, "")]
-    [InlineData(0, true, " : error : the tool 'Eraser' needs one row in DrawingTool.cs")]
-    [InlineData(2, true, " : error : the tool 'Eraser' needs one row in DrawingTool.cs")]
-    [InlineData(1, false, " : error : the tool 'Eraser' in DrawingTool.cs needs art/interface/tool-eraser.svg")]
+    [InlineData(0, true, "DrawingTool.cs : error : the tool 'Eraser' needs one row")]
+    [InlineData(2, true, "DrawingTool.cs : error : the tool 'Eraser' needs one row")]
+    [InlineData(1, false, "DrawingTool.cs : error : the tool 'Eraser' needs art/interface/tool-eraser.svg")]
     public void A_tool_is_a_row_and_its_files(int rows, bool isDrawn, string mistake)
     {
         const string data = "Resources/DrawingSystemData.json";
@@ -181,6 +181,36 @@ public sealed class ContentBuildTests : IDisposable
         AssertMistake(new RecordCheck(), brush, mistake == "" ? "" : "(1) : error : " + mistake);
     }
 
+    [Theory]
+    [InlineData("clips/cat/nod.json", "parts", "part", "head", "")]
+    [InlineData("clips/cat/nod.json", "parts", "part", "haed", "art/cat/cat.svg has no part 'haed'")]
+    [InlineData("clips/cat-box/open.json", "parts", "part", "head", "art/cat/cat-box.svg has no part 'head'")]
+    [InlineData("clips/nod.json", "parts", "part", "lid", "")]
+    [InlineData("clips/nod.json", "parts", "part", "fin", "no figure has part 'fin'")]
+    [InlineData("clips/nod.json", "parts", "trun", "0 0", "nothing is called 'trun' here; there are Part, X, Y, Z, Turn, Wide, Tall, Shown, Fields")]
+    [InlineData("clips/nod.json", "events", "text", "Bong", "there is no sound Resources/Sounds/Bong.ogg")]
+    [InlineData("clips/scenes/cat-box.json", "tracks", "binding", "lid", "")]
+    [InlineData("clips/scenes/cat-box.json", "tracks", "binding", "Veiw", "art/cat/cat-box.svg and art/cat/cat.svg have no part 'Veiw'")]
+    public void A_clip_names_only_what_is_there(string file, string list, string member, string value, string mistake)
+    {
+        Write("art/cat/cat.svg", "<g id=\"head\"/>");
+        Write("art/cat/cat-box.svg", "<g id=\"lid\"/>");
+        var kind = list switch { "events" => "\"function\": \"Hear\", ", "tracks" => "\"$type\": \"AnimationTrack\", ", _ => "" };
+        Write(file, $"{{ \"{list}\": [\n{{ {kind}\"{member}\": \"{value}\" }} ] }}");
+        AssertMistake([new RecordCheck(), new ClipCheck()], file, mistake == "" ? "" : "(2) : error : " + mistake);
+    }
+
+    [Theory]
+    [InlineData("\"YES\": \"Ja\", \"NO\": \"Nein\"", "")]
+    [InlineData("\"YES\": \"Ja\"", "(1) : error : these texts are missing: NO")]
+    [InlineData("\"YES\": \"Ja\", \"NO\": \"Nein\", \"ON\": \"An\"", "(1) : error : Texts/en.json has no text 'ON'")]
+    public void Each_language_has_all_texts(string german, string mistake)
+    {
+        Write("Texts/en.json", """{ "Terms": { "YES": "Yes", "NO": "No" } }""");
+        Write("Texts/de.json", $"{{ \"Terms\": {{ {german} }} }}");
+        AssertMistake([new TextCheck()], "Texts/de.json", mistake);
+    }
+
     [Fact]
     public void Two_sounds_cannot_share_a_name()
     {
@@ -190,11 +220,14 @@ public sealed class ContentBuildTests : IDisposable
         AssertMistake(new SoundCheck(), "Resources/Sounds/Tick.wav", " : error : Resources/Sounds/Tick.ogg has the same name; only one of them would be heard");
     }
 
-    private void AssertMistake(ContentCheck check, string file, string mistake)
+    private void AssertMistake(ContentCheck check, string file, string mistake) => AssertMistake([check], file, mistake);
+
+    private void AssertMistake(ContentCheck[] checks, string file, string mistake)
     {
-        string[] expected = mistake == "" ? [] : [Source(file) + mistake];
+        // Some lie in a file of the program.
+        string[] expected = mistake == "" ? [] : [mistake.Split(" : ")[0].EndsWith(".cs") ? mistake : Source(file) + mistake];
         // Another run must find it again, though nothing has changed.
-        for (var run = 0; run < 2; run++) Assert.Equal(expected, new ContentBuild(Source(""), Target(""), "1", [], check).Run());
+        for (var run = 0; run < 2; run++) Assert.Equal(expected, new ContentBuild(Source(""), Target(""), "1", [], checks).Run());
     }
 
     [Theory]

@@ -116,17 +116,20 @@ public class HintHandTests : EngineTest
         hand.DriveMouse = true;
         var part = Paint("disc", Line(0.2f, 0.2f, 0.8f, 0.2f));
         var mouse = MouseEmulator.Instance!;
-        Seconds(6.5f);
-        Assert.True(mouse.GetButton(0));
+        Seconds(5.1f);
+        Assert.False(mouse.UserInput);
+        // Once the line is shown, the child can paint until the hand comes again.
+        Seconds(2);
+        Assert.Equal((true, false), (mouse.UserInput, mouse.GetButton(0)));
+        Seconds(10);
         Assert.False(mouse.UserInput);
         part.DrawingEnabled = false;
         Frames(1);
-        Assert.True(mouse.UserInput);
-        Assert.False(mouse.GetButton(0));
+        Assert.Equal((true, false), (mouse.UserInput, mouse.GetButton(0)));
 
         part.DrawingEnabled = true;
         hand.SetDrawable(part);
-        Seconds(0.1f);
+        Seconds(10.5f);
         Assert.False(mouse.UserInput);
         EngineObject.Destroy(hand.Object);
         Frames(1);

@@ -57,6 +57,16 @@ public sealed class LessonTests : PaintingTest
     }
 
     [Fact]
+    public void Brushes_can_have_one_size_for_all_parts()
+    {
+        var part = RoundPart.Add(160);
+        Play("draw 20 abs «/Disc»");
+        Frames(10);
+        Drag(new Vector2(-50, 0), new Vector2(50, 0));
+        Assert.Equal(40 / part.FinalSpatialResolution, part.painter!.Brush!.BrushSize, 0.01f);
+    }
+
+    [Fact]
     public void In_fast_motion_a_lesson_paints_itself()
     {
         var part = RoundPart.Add(160);

@@ -72,5 +72,9 @@ public class ScreenTests : DrawingTest
         frames.ReplaceTexture(7);
         Assert.Equal(Color.White, renderer.SharedMaterial!.Color);
         Assert.Equal(Color.White, closed.Color);
+
+        frames.ReplaceTexture(0);
+        frames.Enabled = false;
+        Assert.Equal(Color.White, renderer.SharedMaterial!.Color);
     }
 }

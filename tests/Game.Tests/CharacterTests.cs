@@ -91,18 +91,30 @@ public sealed class CharacterTests : EngineTest
         var hamster = Build(CharacterType.Hamster);
         var lines = hamster.Object.GetComponentsInChildren<Renderer>().Where(r => r.GetComponent<PaintableObject>() == null).ToList();
         var block = new PropertyBlock();
+        // Lines that are not drawn as parts of their own lie in the paper.
+        var lined = hamster.Object.GetComponentInChildren<PaintableObject>()!.GetComponent<Renderer>()!;
+        lined.SharedMaterial = new Material(lined.SharedMaterial!);
+        lined.SharedMaterial.SetColor("_ContourColor", new Color(0.2f, 0.4f, 0));
         hamster.StartFading(1);
         Frames(30);
         Assert.All(lines, r => Assert.InRange(Strength(r), 0.01f, 0.9f));
         Frames(60);
         Assert.All(lines, r => Assert.Equal(0, Strength(r)));
+        Assert.Equal(Color.White, LineColor());
         hamster.CancelFading();
         Assert.All(lines, r => Assert.True(Strength(r) > 0.7f));
+        Assert.Equal(new Color(0.2f, 0.4f, 0), LineColor());
 
         float Strength(Renderer renderer)
         {
             renderer.GetPropertyBlock(block);
             return block.GetVector(ShaderProperty.Color).W;
+        }
+
+        Color LineColor()
+        {
+            lined.GetPropertyBlock(block);
+            return block.GetColor("_ContourColor");
         }
     }
 

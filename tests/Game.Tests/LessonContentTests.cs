@@ -25,7 +25,8 @@ public sealed class LessonContentTests : EngineTest
     public void Every_lesson_can_be_followed_to_its_end()
     {
         Assert.Equal(Enum.GetValues<ItemOrCharacterBehaviour.CharacterType>().Length - 1, everyone.Count);
-        Assert.Empty(everyone.SelectMany(one => ScenarioCheck.Run(PlayerOf(one))).Select(p => p.ToString()));
+        var mistakes = everyone.SelectMany(one => ScenarioCheck.Run(PlayerOf(one))).ToList();
+        Assert.True(mistakes.Count == 0, string.Join('\n', mistakes));
     }
 
     /// <summary>Each part that the drawing gives to a step is painted once.</summary>

@@ -148,7 +148,7 @@ public sealed class PaletteTests : EngineTest
         var buttons = new[] { Mode.Sticker, Mode.Pencil, Mode.Marker, Mode.Eraser }.Select(mode =>
         {
             var button = AddButton<ChooseModeButton>(mode.ToString());
-            button.Mode = mode;
+            (button.Mode, button.hasPalette) = (mode, mode is not (Mode.Marker or Mode.Eraser));
             return button;
         }).ToArray();
         column.buttons = buttons;
@@ -159,11 +159,15 @@ public sealed class PaletteTests : EngineTest
         Frames(7, Step);
         Assert.True(IsLit(buttons[1]));
 
-        column.ButtonPressed(buttons[3]);
-        Frames(2, Step);
-        Assert.Equal((false, true), (IsLit(buttons[1]), IsLit(buttons[3])));
-        Frames(8, Step);
-        Assert.Equal(0, column.arrowController.GetComponent<Picture>()!.Material!.Color.A);
-        Assert.Equal(["Pencil", "Eraser"], heard);
+        // Tools with nothing to choose light up at once, and no arrow points to a palette.
+        foreach (var plain in new[] { buttons[3], buttons[2] })
+        {
+            column.ButtonPressed(plain);
+            Frames(2, Step);
+            Assert.Equal((false, true), (IsLit(buttons[1]), IsLit(plain)));
+            Frames(8, Step);
+            Assert.Equal(0, column.arrowController.GetComponent<Picture>()!.Material!.Color.A);
+        }
+        Assert.Equal(["Pencil", "Eraser", "Marker"], heard);
     }
 }

@@ -144,9 +144,9 @@ public sealed class PlayZoneTests : DrawingTest
         Input.Feed(InputEvent.Of(key, true));
         Frames(60 * 4);
         var way = Place - start;
-        Assert.True((way.X * x + way.Y * y) is > 1500 and < 3200 && MathF.Abs(way.X * y) + MathF.Abs(way.Y * x) < 1, way.ToString());
+        Assert.True((way.X * x + way.Y * y) is > 1500 and < 3200 && MathF.Abs(way.X * y) + MathF.Abs(way.Y * x) < 1, $"It went {way} when it was led to {x}, {y}.");
         var seen = Camera.Main!.WorldToViewport(Place);
-        Assert.True(seen is { X: > 0.1f and < 0.9f, Y: > 0.1f and < 0.9f }, seen.ToString());
+        Assert.True(seen is { X: > 0.1f and < 0.9f, Y: > 0.1f and < 0.9f }, $"It is at {seen} of the window.");
         Input.Feed(InputEvent.Of(key, false));
         Frames(60);
         Assert.False(Animal.Animator.GetBool("Run"));
@@ -250,7 +250,7 @@ public sealed class PlayZoneTests : DrawingTest
         var rest = figure.LocalPosition;
         Frames(109);
         var player = item.GetComponent<TimelinePlayer>()!;
-        Assert.True(player.IsPlaying && player.Duration is >= 3 and <= 6.5, player.Duration.ToString());
+        Assert.True(player.IsPlaying && player.Duration is >= 3 and <= 6.5, $"The scene with {chosen} lasts {player.Duration} s, not 3 to 6.5.");
         FramesUntil(() => !player.IsPlaying);
         Rest();
         Assert.Equal((Animal.Transform, rest), (figure.Parent, figure.LocalPosition));

@@ -45,8 +45,8 @@ public sealed class ContentBuild(string source, string target, string version, I
             }
             catch (Exception mistake)
             {
-                errors.Add(mistake is ContentException { Line: var line }
-                    ? $"{path}{(line > 0 ? $"({line})" : "")} : error : {mistake.Message}"
+                errors.Add(mistake is ContentException { Line: var line, File: var other }
+                    ? $"{other ?? path}{(line > 0 ? $"({line})" : "")} : error : {mistake.Message}"
                     : $"{path} : error : The builder cannot cope with this file: {mistake}");
                 if (last != null) after[file.Path] = last with { Stamp = "" };
             }

@@ -12,7 +12,8 @@ if (args is not [var source, var target, var store, var version])
 ContentBuild[] builds =
 [
     new(source, target, version, [new VectorStep(), new TemplateStep(), new PictureStep(), new IconStep(), new CopyStep()],
-        new AnimalCheck(), new LessonCheck(), new RecordCheck(), new SettingsCheck(), new SoundCheck(), new ToolCheck(DrawingTool.All), new ReferenceCheck()),
+        new AnimalCheck(), new LessonCheck(), new RecordCheck(), new ClipCheck(), new TextCheck(), new SettingsCheck(), new SoundCheck(),
+        new ToolCheck(DrawingTool.All), new ReferenceCheck()),
     new(Path.Combine(source, "apps"), store, version, [new BundleStep(), new DocumentStep()]),
 ];
 foreach (var error in builds.SelectMany(b => b.Run())) Console.Error.WriteLine(error);

@@ -12,6 +12,9 @@ public static class Scenes
 
     public static Scene Active { get; private set; } = new("", -1);
 
+    /// <summary>Before the objects of the old scene are destroyed: the last moment to keep what they hold.</summary>
+    public static event Action? Leaving;
+
     /// <summary>When all objects of the old scene are gone and none of the next one is there yet.</summary>
     public static event Action? Emptied;
 
@@ -44,6 +47,7 @@ public static class Scenes
     {
         if (pendingLoad is not { } index) return;
         pendingLoad = null;
+        foreach (var listener in Delegate.EnumerateInvocationList(Leaving)) Guard.Run(listener, static l => l());
         DestroyAll(Active);
         Emptied?.Invoke();
         var (name, build) = Definitions[index];
@@ -179,7 +183,7 @@ public static class Scenes
         DestroyAll(Active, survivors, templates);
         HeldBack.Clear();
         Definitions.Clear();
-        Emptied = null;
+        Leaving = Emptied = null;
         Loaded = null;
         Active = new Scene("", -1);
         survivors = new Scene("survivors", -1);

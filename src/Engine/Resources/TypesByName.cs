@@ -4,7 +4,7 @@ using System.Reflection;
 namespace Vuro.Engine;
 
 /// <summary>Finds the classes that data names, among all of the program.</summary>
-internal static class TypesByName
+public static class TypesByName
 {
     private static readonly string Engine = typeof(TypesByName).Assembly.GetName().Name!;
     private static readonly ConcurrentDictionary<(string Name, Type Base), Type> Known = new();
@@ -14,7 +14,8 @@ internal static class TypesByName
     {
         if (baseType.Name == name) return baseType;
         if (Known.TryGetValue((name, baseType), out var known)) return known;
-        var found = Search(AppDomain.CurrentDomain.GetAssemblies()) ?? Search(NotYetLoaded());
+        var loaded = AppDomain.CurrentDomain.GetAssemblies();
+        var found = Search(loaded) ?? Search(AllBut(loaded));
         return found == null ? null : Known[(name, baseType)] = found;
 
         Type? Search(IEnumerable<Assembly> assemblies) => assemblies
@@ -23,10 +24,10 @@ internal static class TypesByName
             .FirstOrDefault(t => t.Name == name && baseType.IsAssignableFrom(t));
     }
 
-    /// <summary>Parts of the program that no code has needed so far; data may well come first.</summary>
-    private static IEnumerable<Assembly> NotYetLoaded()
+    /// <summary>Parts of the program that no code had needed when the search began; data may well come first.</summary>
+    private static IEnumerable<Assembly> AllBut(Assembly[] loaded)
     {
-        var seen = AppDomain.CurrentDomain.GetAssemblies().ToHashSet();
+        var seen = loaded.ToHashSet();
         var waiting = new Queue<Assembly>(seen.Where(UsesEngine));
         while (waiting.TryDequeue(out var assembly))
             foreach (var reference in assembly.GetReferencedAssemblies().Select(Assembly.Load))

@@ -115,9 +115,19 @@ public sealed partial class ContourAnalyzisSettings : BehaviourSingleton<Contour
         base.Wake();
         if (BrushPresets.Count == 0) BrushPresets.Add(null);
         for (var i = 0; i < BrushPresets.Count; i++) (BrushPresets[i] ??= new CanvasBrushPreset()).Initialize();
+        Scenes.Leaving += KeepPaintings;
     }
 
-    protected override void OnDestroy() => Silence();
+    protected override void OnDestroy()
+    {
+        Scenes.Leaving -= KeepPaintings;
+        Silence();
+    }
+
+    private static void KeepPaintings()
+    {
+        foreach (var part in Scenes.All<ContourDrawable>()) part.EndStrokeAndKeep();
+    }
 
     /// <summary>Nobody paints any more.</summary>
     internal void Silence()

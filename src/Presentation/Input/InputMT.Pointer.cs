@@ -9,6 +9,7 @@ public sealed partial class InputMT
     private static MouseButtonState[] mouseButtonStates = [];
     private static bool isTracking, resetTracking, mouseActivityDetected;
     private static int trackingID, heldButtonsCount, previousHeldButtonsCount;
+    private static bool currentTouchIsStylus;
     private static float currentTouchPressure, currentTouchAltitude, currentTouchAzimuth;
 
     private static void RefreshMouseState()
@@ -98,7 +99,7 @@ public sealed partial class InputMT
     private static bool TrackTouch(in Touch touch)
     {
         currentMousePosition = new Vector3(touch.Position, 0);
-        if (touch.IsStylus) (currentTouchPressure, currentTouchAltitude, currentTouchAzimuth) = (touch.Pressure, touch.Altitude, touch.Azimuth);
+        if (touch.IsStylus) (currentTouchIsStylus, currentTouchPressure, currentTouchAltitude, currentTouchAzimuth) = (true, touch.Pressure, touch.Altitude, touch.Azimuth);
         else ResetStylus();
         return !touch.IsOver;
     }
@@ -106,5 +107,5 @@ public sealed partial class InputMT
     private static void StopTracking() => (isTracking, trackingID) = (false, -1);
 
     private static void ResetStylus() =>
-        (currentTouchPressure, currentTouchAltitude, currentTouchAzimuth) = (1, Touch.Upright, 0);
+        (currentTouchIsStylus, currentTouchPressure, currentTouchAltitude, currentTouchAzimuth) = (false, 1, Touch.Upright, 0);
 }

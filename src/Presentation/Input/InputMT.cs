@@ -69,6 +69,9 @@ public sealed partial class InputMT : BehaviourSingleton<InputMT>
     /// <summary>Pixels from the lower left.</summary>
     public static Vector3 mousePosition => Refreshed(ref currentMousePosition);
 
+    /// <summary>The touch is that of a pen.</summary>
+    public static bool touchIsStylus => Refreshed(ref currentTouchIsStylus);
+
     /// <summary>1 for anything but a pen.</summary>
     public static float touchPressure => Refreshed(ref currentTouchPressure);
 

@@ -33,7 +33,7 @@ public static class ScenarioStages
         if (Known.Count == 0) Add(BuiltInStages.All);
     }
 
-    /// <summary>Adds command classes. One that is known already is passed over; a word that is taken is an error.</summary>
+    /// <summary>Adds command classes. One that is known already is passed over; a word that is taken, or a class that cannot be created, is an error.</summary>
     public static void Register(params ReadOnlySpan<Type> stages)
     {
         GatherStages();
@@ -57,7 +57,9 @@ public static class ScenarioStages
     {
         foreach (var type in stages)
         {
-            if (!Known.Add(type) || GetStaticDelegate<StageInfo.StageCreator>(type, "Create") is not { } creator) continue;
+            if (!Known.Add(type)) continue;
+            var creator = GetStaticDelegate<StageInfo.StageCreator>(type, "Create")
+                ?? throw new InvalidOperationException($"{type} needs a method \"public static Stage Create(Stage? parent, ScenarioEntry? source)\".");
             foreach (var word in type.GetCustomAttributes<StageAttribute>())
             {
                 if (StageInfoDictionary.ContainsKey(word.CmdName))

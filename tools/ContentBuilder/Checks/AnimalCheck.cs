@@ -41,8 +41,7 @@ public sealed class AnimalCheck : ContentCheck
         Demand(Enum.TryParse(name, out CharacterType kind) && kind.ToString() == name && kind != CharacterType.Null,
             $"'{name}' is no animal or item that {Names} names", token);
         var file = ItemOrCharacterBehaviour.FileNameOf(kind);
-        foreach (var needed in new[] { $"art/{(folder ?? name).ToLowerInvariant()}/{file}.svg", $"Resources/Lessons/{file}.scenario" })
-            Demand(all.Contains(needed), $"'{name}' needs a file {needed}", token);
+        DemandFiles($"'{name}'", [$"art/{(folder ?? name).ToLowerInvariant()}/{file}.svg", $"Resources/Lessons/{file}.scenario"], all, place: token);
         return name;
     }
 }

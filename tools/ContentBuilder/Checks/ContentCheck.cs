@@ -12,7 +12,7 @@ public abstract class ContentCheck
     public abstract void Check(SourceFile file, ContentFiles all);
 
     private protected static void Demand(bool isRight, string mistake, JToken? place = null) =>
-        Demand(isRight, mistake, (place as IJsonLineInfo)?.LineNumber ?? 0);
+        Demand(isRight, mistake, LineOf(place));
 
     /// <summary>A copied line easily keeps the number of the one before.</summary>
     /// <param name="file">Where the names stand.</param>
@@ -20,8 +20,25 @@ public abstract class ContentCheck
     private protected static void DemandOwnNumbers<T>(string file, string start = "") where T : struct, Enum
     {
         foreach (var names in Enum.GetNames<T>().GroupBy(Enum.Parse<T>))
-            Demand(names.Count() == 1 || !names.Any(n => n.StartsWith(start)), $"{string.Join(" and ", names.Select(n => $"'{n}'"))} have the same number in {file}");
+            DemandIn(file, names.Count() == 1 || !names.Any(n => n.StartsWith(start)), $"{string.Join(" and ", names.Select(n => $"'{n}'"))} have the same number");
     }
+
+    /// <summary>Names all that are missing at once.</summary>
+    /// <param name="who">Needs them.</param>
+    /// <param name="file">Where that is said, if not in the file that is looked at.</param>
+    private protected static void DemandFiles(string who, IEnumerable<string> needed, ContentFiles all, string? file = null, JToken? place = null)
+    {
+        var missing = needed.Where(f => !all.Contains(f)).ToList();
+        if (missing.Count > 0) throw new ContentException($"{who} needs {string.Join(", ", missing)}", LineOf(place), file);
+    }
+
+    /// <summary>For a mistake in another file than the one that is looked at.</summary>
+    private protected static void DemandIn(string file, bool isRight, string mistake)
+    {
+        if (!isRight) throw new ContentException(mistake, file: file);
+    }
+
+    private static int LineOf(JToken? place) => (place as IJsonLineInfo)?.LineNumber ?? 0;
 
     private protected static void Demand(bool isRight, string mistake, int line)
     {

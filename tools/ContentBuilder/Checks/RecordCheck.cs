@@ -10,6 +10,9 @@ namespace Vuro.ContentBuilder.Checks;
 /// <summary>The program passes over names that it does not know. Where people write them by hand, they are mistakes.</summary>
 public sealed class RecordCheck : ContentCheck
 {
+    /// <summary>They have a folder of their own.</summary>
+    private const string Clips = "Animation/";
+
     private static readonly (string Start, Type Record)[] Records =
     [
         ("Resources/Characters/", typeof(CharacterSheet)),
@@ -17,12 +20,17 @@ public sealed class RecordCheck : ContentCheck
         ("Resources/Painting/Styles/", typeof(PaintingStyle)),
         ("Resources/Painting/Dynamics/", typeof(PaintingDynamics)),
         ("Resources/Settings/AppSettings_", typeof(AppSettings)),
+        ("clips/controllers/", typeof(AnimatorController)),
+        ("clips/scenes/", typeof(Timeline)),
+        ("clips/", typeof(AnimationClip)),
     ];
 
-    public override bool Takes(SourceFile file) => file.Extension == ".json" && Array.Exists(Records, r => file.Path.StartsWith(r.Start));
+    public override bool Takes(SourceFile file) => file.Extension == ".json" && RecordIn(file) != null;
 
-    public override void Check(SourceFile file, ContentFiles all) =>
-        CheckValue(JToken.Parse(Encoding.UTF8.GetString(file.Bytes)), Array.Find(Records, r => file.Path.StartsWith(r.Start)).Record, all);
+    public override void Check(SourceFile file, ContentFiles all) => CheckValue(JToken.Parse(Encoding.UTF8.GetString(file.Bytes)), RecordIn(file)!, all);
+
+    private static Type? RecordIn(SourceFile file) =>
+        file.Path.StartsWith("clips/") && file.Name == "style" ? typeof(FigureStyle) : Array.Find(Records, r => file.Path.StartsWith(r.Start)).Record;
 
     private static void CheckValue(JToken value, Type type, ContentFiles all)
     {
@@ -32,7 +40,10 @@ public sealed class RecordCheck : ContentCheck
         else if (type.IsPrimitive) CheckPlain(value, type);
         else if (value is JObject record) CheckFields(record, type, all);
         else if (typeof(EngineObject).IsAssignableFrom(type) && type != typeof(Shader))
-            Demand(all.Paths.Any(path => path.StartsWith($"Resources/{value}.")), $"there is no file Resources/{value}", value);
+        {
+            var asset = value.ToString().StartsWith(Clips) ? "clips/" + value.ToString()[Clips.Length..] : $"Resources/{value}";
+            Demand(all.Paths.Any(path => path.StartsWith(asset + ".")), $"there is no file {asset}", value);
+        }
     }
 
     private static void CheckList(JToken value, Type element, ContentFiles all)
@@ -49,6 +60,14 @@ public sealed class RecordCheck : ContentCheck
 
     private static void CheckFields(JObject record, Type type, ContentFiles all)
     {
+        if (record["$type"] is { } kind)
+        {
+            var named = TypesByName.Find((string)kind!, type);
+            // Those are the game's own, which is built after its content.
+            if (named == null && type == typeof(StateBehaviour)) return;
+            Demand(named is { IsAbstract: false }, $"there is no {type.Name} '{kind}'", kind);
+            type = named!;
+        }
         var fields = Array.FindAll(StoredFields.Of(type), f => f.DeclaringType != typeof(EngineObject));
         foreach (var member in record.Properties().Where(m => m.Name != "$type"))
         {

@@ -7,30 +7,29 @@ namespace Vuro.ContentBuilder.Checks;
 /// <summary>Every tool of the drawing screen has one row in its table, and all its files.</summary>
 public sealed class ToolCheck(IReadOnlyList<DrawingTool> tools) : ContentCheck
 {
-    private const string Table = "DrawingTool.cs", Folder = "Resources/Painting/";
+    private const string Table = "DrawingTool.cs", Modes = "ChooseModePresenter.Mode.cs", Folder = "Resources/Painting/";
 
     /// <summary>The colours and materials of all tools.</summary>
     public override bool Takes(SourceFile file) => file.Path == "Resources/DrawingSystemData.json";
 
     public override void Check(SourceFile file, ContentFiles all)
     {
-        DemandOwnNumbers<Mode>("ChooseModePresenter.Mode.cs");
+        DemandOwnNumbers<Mode>(Modes);
         foreach (var mode in Enum.GetValues<Mode>().Where(m => m is not (Mode.None or Mode.All)))
         {
-            Demand(BitOperations.IsPow2((int)mode), $"the number of the tool '{mode}' must be twice the one before it");
-            Demand(tools.Count(t => t.Mode == mode) == 1, $"the tool '{mode}' needs one row in {Table}");
+            DemandIn(Modes, BitOperations.IsPow2((int)mode), $"the number of the tool '{mode}' must be twice the one before it");
+            DemandIn(Table, tools.Count(t => t.Mode == mode) == 1, $"the tool '{mode}' needs one row");
         }
         foreach (var tool in tools)
         {
-            Demand(tool.Panel is null or PanelType.Pencil or PanelType.Marker || tools.Count(t => t.Panel == tool.Panel) == 1,
-                $"only one tool in {Table} can have the panel '{tool.Panel}'");
-            Demand(!tool.HasColors || tool.Pen != "", $"the tool '{tool.Mode}' in {Table} has colours and needs the name of its pen's drawing");
-            var missing = tool.Files.Where(f => !all.Contains(f)).ToList();
-            Demand(missing.Count == 0, $"the tool '{tool.Mode}' in {Table} needs {string.Join(", ", missing)}");
+            DemandIn(Table, tool.Panel is null or PanelType.Pencil or PanelType.Marker || tools.Count(t => t.Panel == tool.Panel) == 1,
+                $"only one tool can have the panel '{tool.Panel}'");
+            DemandIn(Table, !tool.HasColors || tool.Pen != "", $"the tool '{tool.Mode}' has colours and needs the name of its pen's drawing");
+            DemandFiles($"the tool '{tool.Mode}'", tool.Files, all, Table);
             foreach (var (drawing, group) in tool.Groups)
-                Demand(all.Read(drawing).Contains($"id=\"{group}\""), $"the tool '{tool.Mode}' needs a group '{group}' in {drawing}");
+                DemandIn(drawing, all.Read(drawing).Contains($"id=\"{group}\""), $"the tool '{tool.Mode}' needs a group '{group}'");
         }
         foreach (var path in all.Paths.Where(p => new[] { "Brushes/", "Styles/", "Dynamics/" }.Any(f => p.StartsWith(Folder + f))))
-            Demand(tools.Any(t => t.Name == Path.GetFileNameWithoutExtension(path)), $"{path} belongs to no tool in {Table}");
+            DemandIn(path, tools.Any(t => t.Name == Path.GetFileNameWithoutExtension(path)), $"it belongs to no tool in {Table}");
     }
 }

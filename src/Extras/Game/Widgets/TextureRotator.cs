@@ -47,6 +47,6 @@ public sealed class TextureRotator : Behaviour
         }
         if (textures.Length == 0) return;
         place = (speed * (1 - MathF.Pow(t, powerDecay)) * Time.Delta + place) % 1;
-        if (picture?.Material is { } material) material.MainTexture = textures[(int)(place * textures.Length)];
+        picture?.Texture = textures[(int)(place * textures.Length)];
     }
 }

@@ -145,6 +145,7 @@ public sealed partial class PaintController : Behaviour
 
     protected override void Start()
     {
+        // Through this one from now on, whichever is the scene's main camera later.
         Manager.MainCamera = Manager.MainCamera;
         PaintingPatterns.Add(Pattern);
     }

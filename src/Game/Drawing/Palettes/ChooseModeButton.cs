@@ -4,6 +4,10 @@ namespace Game;
 public sealed class ChooseModeButton : PaletteButton
 {
     public ChooseModePresenter.Mode Mode;
+
+    /// <summary>The arrow points from the tool to what can be chosen there. One without a palette only grows.</summary>
+    public bool hasPalette = true;
+
     public RectTransform? shadow, highlightStroke;
     public float shadowCommonOffset, shadowHighlightOffset = 5;
     public Vector2 shadowCommonPosition = new(0, -9), shadowHighlightPosition = new(0, -4.8f);
@@ -19,7 +23,7 @@ public sealed class ChooseModeButton : PaletteButton
     public override void HighlightButton()
     {
         base.HighlightButton();
-        if (Mode == ChooseModePresenter.Mode.Eraser) return;
+        if (!hasPalette) return;
         Light(true, shadowHighlightOffset, shadowHighlightPosition);
         particles?.Play();
     }
@@ -27,7 +31,7 @@ public sealed class ChooseModeButton : PaletteButton
     public override void DeHighlightButton()
     {
         base.DeHighlightButton();
-        if (Mode == ChooseModePresenter.Mode.Eraser) return;
+        if (!hasPalette) return;
         Light(false, shadowCommonOffset, shadowCommonPosition);
         particles?.StopAndClear();
     }

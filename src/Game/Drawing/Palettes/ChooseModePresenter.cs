@@ -40,14 +40,14 @@ public sealed partial class ChooseModePresenter : Behaviour
         else previousSelectedButton?.DeHighlightButton();
         buttonHighlightRoutine = null;
 
-        if (button.Mode == Mode.Eraser)
+        if (!button.hasPalette)
         {
             arrowController.Disappear(TimeForMoveArrow);
             button.HighlightButton();
         }
         else
         {
-            var slides = previousSelectedButton != null && previousSelectedButton.Mode != Mode.Eraser;
+            var slides = previousSelectedButton is { hasPalette: true };
             arrowController.Appear(TimeForMoveArrow);
             arrowController.MoveTo(button.Transform.Position.Y + ArrowOffset, slides ? TimeForMoveArrow : 0);
             buttonHighlightRoutine = StartRoutine(RoutineHelper.WaitThenCallback(TimeForMoveArrow, () =>

@@ -1,4 +1,3 @@
-using Mode = Game.ChooseModePresenter.Mode;
 using PanelType = Game.Palette.PanelType;
 
 namespace Game;
@@ -44,7 +43,7 @@ public static class DrawingPanels
         var presenter = column.Object.AddComponent<ChooseModePresenter>();
         var list = WindowLayout.Add("Buttons", column.Transform, 1215, ToolsTop + ToolHeight * DrawingTool.All.Length / 2, ToolWidth, ToolHeight * DrawingTool.All.Length);
         presenter.buttonsContainer = AddContainer(list);
-        presenter.buttons = [.. DrawingTool.All.Select(t => AddTool(list.Transform, t.Mode, "tool-" + t.Name))];
+        presenter.buttons = [.. DrawingTool.All.Select(t => AddTool(list.Transform, t))];
         presenter.arrowController = AddMark(column.Transform, 1264, 0.66f);
         return presenter;
     }
@@ -124,13 +123,14 @@ public static class DrawingPanels
         background.RectTransform.Height *= MathF.Max(shown / (720 * WindowLayout.Pixel), 1);
     }
 
-    private static ChooseModeButton AddTool(Transform list, Mode mode, string drawing)
+    private static ChooseModeButton AddTool(Transform list, DrawingTool tool)
     {
-        var root = AddButton(list, mode.ToString(), ToolWidth, ToolHeight);
+        var root = AddButton(list, tool.Mode.ToString(), ToolWidth, ToolHeight);
         var button = root.AddComponent<ChooseModeButton>();
-        (button.Mode, button.asyncTouch) = (mode, true);
+        (button.Mode, button.hasPalette, button.asyncTouch) = (tool.Mode, tool.Panel != null, true);
+        var drawing = "tool-" + tool.Name;
         var (x, y, scale) = (ToolWidth / 2 + 5, ToolHeight / 2, ToolHeight / FullToolHeight);
-        if (mode != Mode.Eraser)
+        if (button.hasPalette)
         {
             var sun = WindowLayout.AddPicture("sun", root.Transform, "chosen-sun", x, y, scale);
             sun.Object.SetActive(false);
@@ -140,7 +140,7 @@ public static class DrawingPanels
         WindowLayout.AddPicture("shadow", look, drawing, ToolWidth / 2, ToolHeight / 2, scale, "shadow");
         root.AddComponent<SinkingThing>().thing = WindowLayout.AddPicture("thing", look, drawing, ToolWidth / 2, ToolHeight / 2, scale, "thing").Transform;
         AddSparks(root.Transform, x, y);
-        root.AddComponent<Animator>().Controller = TwoStates.Make(mode == Mode.Eraser ? "eraser-lit" : "tool-lit");
+        root.AddComponent<Animator>().Controller = TwoStates.Make(button.hasPalette ? "tool-lit" : "eraser-lit");
         return button;
     }
 

@@ -20,7 +20,7 @@ public sealed partial class PlayModule : NavigatorModule
     private static readonly int StartFlag = Animator.StringToHash("START");
 
     public HomePresenter homePresenter = null!;
-    public SeeThroughButton house = null!;
+    public SeeThroughButton? house;
     public ItemsPresenter itemsPresenter = null!;
     public BackgroundsPresenter backgroundsPresenter = null!;
     public MoveController moveController = null!;
@@ -84,7 +84,7 @@ public sealed partial class PlayModule : NavigatorModule
         moveController.Object.SetActive(true);
         followCamera.Target = playCharacter.Transform;
         shadow?.Follow(playCharacter);
-        house.Watch(playCharacter);
+        house?.Watch(playCharacter);
         StartRoutine(handHint.Initialize(playCharacter, itemsPresenter));
         moveController.MovedByMouse += MoveControllerMovedByMouse;
         moveController.Touched += MoveControllerTouched;

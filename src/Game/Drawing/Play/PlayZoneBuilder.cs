@@ -42,8 +42,8 @@ public static class PlayZoneBuilder
         canvas.AddComponent<RectTransform>();
         canvas.AddComponent<Canvas>().Camera = interfaceCamera;
         module.homePresenter = HomeButton.Add(WindowLayout.AddSheet("Left", canvas.Transform, 0).Transform);
-        module.house = module.homePresenter.Object.AddComponent<SeeThroughButton>();
-        module.house.uiCamera = interfaceCamera;
+        var house = module.house = module.homePresenter.Object.AddComponent<SeeThroughButton>();
+        house.uiCamera = interfaceCamera;
         module.acceleratorHint = AddTiltHint(WindowLayout.AddSheet("Middle", canvas.Transform, 0.5f).Transform);
 
         module.backgroundsPresenter = Add<BackgroundsPresenter>("Backgrounds", new Vector3(0, 0, BackgroundDepth));

@@ -7,7 +7,9 @@ public sealed class BannersBehaviour : Component
 {
     public List<SceneObject> objectsBannerUp = [], objectsBannerDown = [], objectsBannerLeft = [], objectsBannerRight = [];
     public Camera uiCamera = null!;
-    public ClearView clearView = null!;
+
+    /// <summary>Moves the view off the buttons that lie within the free part of the screen.</summary>
+    public ClearView? clearView;
 
     /// <param name="isItem">Only then an animal watches at the left.</param>
     public void SetBanners(bool isItem)
@@ -16,6 +18,6 @@ public sealed class BannersBehaviour : Component
         (framing.ObjectsBannerUp, framing.ObjectsBannerDown, framing.ObjectsBannerRight) = (objectsBannerUp, objectsBannerDown, objectsBannerRight);
         if (isItem) framing.ObjectsBannerLeft = objectsBannerLeft;
         framing.UICamera = uiCamera;
-        framing.Correction = clearView.Find;
+        framing.Correction = clearView == null ? null : clearView.Find;
     }
 }

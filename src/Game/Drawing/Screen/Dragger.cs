@@ -8,8 +8,8 @@ public sealed class Dragger : Behaviour
     public Pointer Pointer;
     public SceneObject[] DeathZones = [];
 
-    /// <summary>The one that shows the sticker.</summary>
-    public Camera Camera = null!;
+    /// <summary>The one that shows the sticker; none means the main camera.</summary>
+    public Camera? Camera;
 
     private float zPosition;
 
@@ -32,5 +32,5 @@ public sealed class Dragger : Behaviour
         OnDaggerDestroy?.Invoke();
     }
 
-    private void Follow() => Transform.Position = Pointer.GetWorldPosition(Camera) with { Z = zPosition };
+    private void Follow() => Transform.Position = Pointer.GetWorldPosition(Camera ?? Camera.Main!) with { Z = zPosition };
 }

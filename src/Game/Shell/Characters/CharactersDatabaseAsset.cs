@@ -1,12 +1,13 @@
 namespace Game;
 
-/// <summary>All animals of the game: each that has a sheet. The first entry of each counts.</summary>
+/// <summary>All animals that the home screen offers. The first entry of each counts.</summary>
 public sealed class CharactersDatabaseAsset : SettingsAsset
 {
-    private List<CharacterData> characters = [];
-
-    public static CharactersDatabaseAsset FromSheets() =>
-        new() { Name = "Characters", characters = [.. Resources.LoadAll<CharacterSheet>(CharacterBuilder.Folder).Select(s => new CharacterData(s.Character, CharacterBuilder.PathOf(s.Character)))] };
+    public List<CharacterData> characters = [];
 
     public IReadOnlyList<CharacterData> Characters => characters;
+
+    /// <summary>Each animal that has a sheet.</summary>
+    public static CharactersDatabaseAsset FromSheets() =>
+        new() { Name = "Characters", characters = [.. Resources.LoadAll<CharacterSheet>(CharacterBuilder.Folder).Select(s => new CharacterData(s.Character, CharacterBuilder.PathOf(s.Character)))] };
 }

@@ -38,7 +38,7 @@ public sealed class ItemsContainerBehaviour : Behaviour
         {
             // Each note hangs on a tape of its own.
             itemCells[i].Transform.Parent!.Object.SetActive(i < items.Length);
-            if (i < items.Length) StartRoutine(AddItemToCell(items[i], itemCells[i]));
+            if (i < items.Length) StartRoutine(AddItemToCell(character, items[i], itemCells[i]));
         }
     }
 
@@ -47,7 +47,8 @@ public sealed class ItemsContainerBehaviour : Behaviour
     public void ShowItems() => Animator.SetTrigger(Show);
 
     /// <summary>The item wakes out of sight and is in its cell a frame later.</summary>
-    private IEnumerator AddItemToCell(ItemBehaviour item, ItemContainerCellBehaviour itemCell)
+    /// <param name="character">Whose item it is.</param>
+    public IEnumerator AddItemToCell(CharacterBehaviour character, ItemBehaviour item, ItemContainerCellBehaviour itemCell)
     {
         item.SetParent(Object, new Vector3(VerticalParentOffset, 0, 0), Vector3.One);
         item.Object.SetActive(true);

@@ -60,6 +60,13 @@ public sealed class LoopSelectionScrollItem : Behaviour
         paginationButton.GetComponent<Collider2D>().SetEnabled(enabled);
     }
 
+    /// <summary>Sends its animal to the easel.</summary>
+    public void SelectEasel() => paginationButton.EmulateSelectOnEasel();
+
+    public void EmulateTouch() => paginationButton.EmulateTouch();
+
+    public void UpdateSortingRender(int order) => orderedCanvas.SortingOrder = order;
+
     public void SetupAnchors() => rectTransform.AnchorMin = rectTransform.AnchorMax = new Vector2(0.5f);
 
     private void StopTweens()

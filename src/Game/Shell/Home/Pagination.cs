@@ -9,6 +9,9 @@ public sealed class Pagination : Behaviour
     public LoopSelectionScroll scroll = null!;
     public PaginationButtonBehaviour[] buttons = [];
 
+    /// <summary>Particles that each button gets a copy of.</summary>
+    public SceneObject? rays, sparks;
+
     private CharacterBehaviour? currentCharacter;
 
     /// <summary>The easel should show another animal.</summary>
@@ -24,7 +27,7 @@ public sealed class Pagination : Behaviour
     {
         foreach (var button in buttons)
         {
-            button.Initialize();
+            button.Initialize(rays, sparks);
             button.Click += ButtonOnClick;
             button.Select += ButtonOnSelect;
             button.SelectOnEasel += ButtonOnSelectOnEasel;
@@ -43,6 +46,9 @@ public sealed class Pagination : Behaviour
         IsPaginationAllowed = false;
         if (Array.Find(buttons, b => b.CharacterType == character.RemoteSettingsIndex) is { } button) SetNewHoldButton(button);
     }
+
+    /// <summary>Keeps another animal for the next visit; the easel stays as it is.</summary>
+    public void ChangeSelectedButton(PaginationButtonInfo info) => SetNewHoldButton(info.Button);
 
     public void Unsubscribe()
     {

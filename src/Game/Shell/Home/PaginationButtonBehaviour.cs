@@ -27,7 +27,20 @@ public sealed class PaginationButtonBehaviour : ButtonWidget
 
     public void SetUp(CharacterType character, RectTransform place) => (characterType, rectTransform) = (character, place);
 
-    public void Initialize() => eventArgs = new(this);
+    /// <summary>Its own; they play when somebody says so.</summary>
+    public Particles? Rays { get; private set; }
+
+    /// <inheritdoc cref="Rays"/>
+    public Particles? Sparks { get; private set; }
+
+    /// <param name="rays">Copied, as the sparks are.</param>
+    public void Initialize(SceneObject? rays = null, SceneObject? sparks = null)
+    {
+        eventArgs = new(this);
+        (Rays, Sparks) = (CopyOf(rays), CopyOf(sparks));
+
+        Particles? CopyOf(SceneObject? effect) => effect?.Copy(Transform).GetComponentInChildren<Particles>(includeInactive: true);
+    }
 
     /// <summary>Acts as when touched, without a sound.</summary>
     public void EmulateTouch() => DoTouch();

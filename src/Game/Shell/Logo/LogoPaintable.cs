@@ -121,14 +121,14 @@ public sealed class LogoPaintable : Behaviour
 
     private void AddPoint()
     {
-        if (MouseEmulator.Instance is { } mouse && mouse.GetButton(0)) points.Add(GetBrushPosition(mouse));
+        if (MouseEmulator.Instance is { } mouse && mouse.GetButton(0)) points.Add(GetBrushPosition());
     }
 
-    /// <summary>Where the view through the mouse meets the sheet.</summary>
-    private Vector2 GetBrushPosition(MouseEmulator mouse)
+    /// <summary>Where the view through the scripted mouse meets the sheet; no numbers where it does not.</summary>
+    public Vector2 GetBrushPosition()
     {
-        var (from, normal) = (mouse.GetPos(), Transform.Forward);
-        if (normal.Z == 0) return new Vector2(float.NaN);
+        if (MouseEmulator.Instance is not { } mouse || Transform.Forward is not { Z: not 0 } normal) return new Vector2(float.NaN);
+        var from = mouse.GetPos();
         var hit = from + new Vector3(0, 0, Vector3.Dot(Transform.Position - from, normal) / normal.Z);
         var local = Transform.InverseTransformPoint(hit);
         return new Vector2(local.X, local.Y);
@@ -150,11 +150,14 @@ public sealed class LogoPaintable : Behaviour
         splats.Clear();
     }
 
-    private void Splat(Vector2 point, float radius) =>
+    public static void ClearTexture(RenderTexture texture) => Graphics.Clear(texture, Color.Clear);
+
+    /// <summary>One print of the pen, which shows at the end of the frame.</summary>
+    public void Splat(Vector2 point, float radius) =>
         splats.AddQuad(new Rect(point - new Vector2(radius), new Vector2(2 * radius)), Rect.Unit, Color.White);
 
     /// <summary>Splats every step, counted on from the line before.</summary>
-    private void SplatLine(Vector2 start, Vector2 end, float step, float radius)
+    public void SplatLine(Vector2 start, Vector2 end, float step, float radius)
     {
         var length = Vector2.Distance(start, end);
         if (!(step <= length))

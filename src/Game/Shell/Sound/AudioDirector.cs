@@ -50,7 +50,9 @@ public static class AudioDirector
     public static void SetupBackgroundMusic(bool draw)
     {
         var name = draw ? PrefNames.DrawScene.ResourcesAudioBackground : PrefNames.StartScene.ResourcesAudioBackground;
-        Music.Play(Resources.Load<AudioClip>(name), loop: true, dontDestroy: true);
+        var tune = Resources.Load<AudioClip>(name);
+        if (tune == null) Logger.Error("Audio file not found {0}", name);
+        Music.Play(tune, loop: true, dontDestroy: true);
         Music.Volume = MusicVolume;
     }
 

@@ -14,7 +14,7 @@ public sealed class DrawAll : Behaviour
         foreach (var part in target.GetComponentsInChildren<ContourDrawable>(includeInactive: true))
         {
             part.DrawingEnabled = true;
-            if (part.Object.FindChild(ContourDrawable.DrawingZoneName)?.GetComponent<Renderer>()?.Material is { } material)
+            if (part.Object.FindChild(ContourDrawable.DrawingZoneName)?.GetComponent<Renderer>()?.SharedMaterial is { } material)
                 material.Color = material.Color.WithAlpha(1);
             else
                 EngineLog.Message($"{part.Object.Name} doesn't have DrawingZone", part);

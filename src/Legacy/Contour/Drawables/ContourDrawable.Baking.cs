@@ -27,10 +27,19 @@ public sealed partial class ContourDrawable
         _BakedMaskTexture.Dispose();
         _BakedZoneTexture.Dispose();
         (BakedMaskPixmap, AllowedTiles) = (baked.Mask, baked.AllowedTiles);
-        (_BakedMaskTexture, _BakedZoneTexture) = (MakeTexture(baked.Mask), MakeTexture(baked.Zone.Premultiplied()));
+        (_BakedMaskTexture, _BakedZoneTexture) = baked.MakeTextures();
         // Only to be looked at from here on.
         _BakedMaskTexture.Apply(makeNoLongerReadable: true);
         _BakedZoneTexture.Apply(makeNoLongerReadable: true);
+    }
+
+    /// <summary>The shapes of a part that is drawn from the template itself: what is kept of its paint ends at them, too.</summary>
+    private Pixmap<Color32>? CutMask()
+    {
+        if (deriv_info?.DstMat?.MainTexture is not { } template) return null;
+        var size = PaintingTextureSize;
+        return deriv_info.GenerateDistanceFields ? TemplateBake.Run(size, template, deriv_info.MaskDFSize, ZoneMaterial, TileSize)?.Mask
+            : ((Pixmap<Color32>)template).Resampled(size.X, size.Y, keepAspect: false);
     }
 
     /// <summary>Cuts the shapes, drops them again, and returns how many pixels they had.</summary>

@@ -40,6 +40,7 @@ public sealed partial class ContourDrawable
             StartProcessingThread();
         }
         if (ProcessingFinished && !CompletenessIsCalculated) TakeResults(dropsEmptyTiles: !settings.NonstopCompletenessCalculations);
+        if (Time.Now >= keepAt) KeepPainting();
         if (deriv_info!.Metadata is not { } metadata) return;
 
         Completeness = Math.Max(Share(ContourCount, metadata.TotalCount), Share(ContourWeight, metadata.TotalWeight));

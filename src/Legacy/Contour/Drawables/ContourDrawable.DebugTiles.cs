@@ -3,6 +3,7 @@ namespace Vuro.ToolKit.LegacyDrawing;
 /// <content>Outlines the tiles of the canvas.</content>
 public sealed partial class ContourDrawable
 {
+    /// <summary>None as long as nobody wanted to see them.</summary>
     private Material? DebugTilesMaterial;
 
     public void DisplayDebugTiles()
@@ -17,7 +18,7 @@ public sealed partial class ContourDrawable
                 (line.SharedMaterial, line.Width, line.Color, line.IsLoop) = (DebugTilesMaterial, 2, Color.Black, true);
                 line.Points = tile.Renderer.DrawnMesh!.Vertices;
             }
-            line.Enabled = tile.Renderer.Enabled;
+            line.Enabled = tile.Renderer.Enabled && Settings is { DebugTiles: true };
         }
     }
 }

@@ -72,7 +72,7 @@ public sealed partial class ContourDrawable
             pixmap.Blit(tile.pixmap!, tile.tx * (tile.size - 1) - canvas_offset.X, tile.ty * (tile.size - 1) - canvas_offset.Y);
     }
 
-    private static Texture2D MakeTexture(Pixmap<Color32> pixmap)
+    internal static Texture2D MakeTexture(Pixmap<Color32> pixmap)
     {
         var texture = RuntimeAssets.MarkGC(pixmap.ToTexture(mipmap: false));
         texture.Filter = Settings?.PaintingFilterMode ?? TextureFilter.Bilinear;

@@ -209,6 +209,7 @@ public sealed partial class ContourDrawable
         var max = canvas.InverseTransformPoint(zone.TransformPoint(new Vector3(rect.Max, 0))).To2D();
         material.SetVector(OffsetSize, new Vector4(min, max.X - min.X, max.Y - min.Y));
         ShowShapes(material, MaskTex, BakedMaskTexture);
+        BakedMaskPixmap ??= CutMask();
         return material;
     }
 }

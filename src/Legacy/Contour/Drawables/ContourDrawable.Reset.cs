@@ -102,6 +102,6 @@ public sealed partial class ContourDrawable
         DrawingZone = null;
         DrawingZoneMaterial = null;
         _BakedZoneTexture = _BakedZoneTexture.Dispose();
-        (BakedMaskPixmap, _PaintingPixmap, sparePixels) = (null, null, null);
+        (BakedMaskPixmap, _PaintingPixmap, sparePixels, keepAt) = (null, null, null, null);
     }
 }

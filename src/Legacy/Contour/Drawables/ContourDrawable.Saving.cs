@@ -13,20 +13,35 @@ public sealed partial class ContourDrawable
 
     public bool WasLoadedFromSave { get; private set; }
 
+    /// <summary>Seconds after which new paint is kept although the child paints on.</summary>
+    private const float KeepInterval = 5;
+
+    /// <summary>None while all paint is kept.</summary>
+    private double? keepAt;
+
     public string UserPaintingSavePath(string folder) => Path.Combine(DataFolder.Path, folder, PaintingName + ".painting");
 
     private string PaintingName => HasTemplate ? deriv_info!.SrcPath
         : SaveTilesGlobal ? "GlobalTiles/" + Object.Name
         : $"{deriv_info?.SrcPath}_{Object.Name}";
 
-    /// <summary>Keeps the painting until the lesson ends. A part in which nobody painted keeps what it had before.</summary>
+    /// <summary>
+    /// Keeps the painting until the lesson ends. A part in which nobody painted, or all was taken away again, keeps what it had
+    /// before the lesson.
+    /// </summary>
     public void SaveUserPainting()
     {
         if (IsReproduced || !UserPaintingExists || Settings is not { } settings) return;
-        if (HasTemplate && NonemptyTiles is not { Count: > 0 }) return;
+        keepAt = null;
+        var path = UserPaintingSavePath(SavePath_Temporary);
         try
         {
-            SafeFile.Write(UserPaintingSavePath(SavePath_Temporary), file =>
+            if (HasTemplate && NonemptyTiles is not { Count: > 0 })
+            {
+                if (File.Exists(path)) File.Delete(path);
+                return;
+            }
+            SafeFile.Write(path, file =>
             {
                 using var writer = new BinaryWriter(file, System.Text.Encoding.UTF8, leaveOpen: true);
                 if (HasTemplate) WritePart(writer, settings); else WriteCanvas(writer);
@@ -64,10 +79,19 @@ public sealed partial class ContourDrawable
     /// <summary>The program may never come back.</summary>
     protected override void OnPause(bool paused)
     {
-        if (!paused || Settings == null) return;
+        if (paused) EndStrokeAndKeep();
+    }
+
+    internal void EndStrokeAndKeep()
+    {
+        if (Settings == null) return;
         // A free canvas is kept after each stroke.
         EndStroke();
-        if (!HasTemplate || _PaintingPixmap == null) return;
+        if (HasTemplate && _PaintingPixmap != null) KeepPainting();
+    }
+
+    private void KeepPainting()
+    {
         if (DrawingEnabled && !IsReproduced) MeasureNow();
         SaveUserPainting();
     }

@@ -35,6 +35,8 @@ public sealed partial class ContourDrawable
         if (!IsReproduced)
         {
             if (InputMT.GetMouseButtonDown(0) || InputMT.GetMouseButtonDown(1)) startedOnWidget = IsOverControl;
+            // Else a script could not paint after a button was pressed.
+            else if (!InputMT.GetMouseButton(0) && !InputMT.GetMouseButton(1)) startedOnWidget = false;
             if (startedOnWidget) mode = 0;
         }
 
@@ -76,8 +78,7 @@ public sealed partial class ContourDrawable
 
         var size = 2 * radius;
         stampDensity = 1;
-        // All but a pen press with 1 and stand upright.
-        if (InputMT.touchPressure != 1 || InputMT.touchAltitude != Touch.Upright) FollowPen(settings, ref size, ref color);
+        if (InputMT.touchIsStylus) FollowPen(settings, ref size, ref color);
         Brushes.Update(size * Preset.scale, color);
     }
 
@@ -142,7 +143,15 @@ public sealed partial class ContourDrawable
         painter!.Begin();
         _trajectory_smoother.NewPoint(position, settings, paintStep ??= Paint, ignoreTau: IsReproduced);
         (lastPointer, strokeErases) = (position, painter.EraserMode);
-        if (painter.End() == 0 || settings.NonstopCompletenessCalculations) return;
+        EndStamps(settings);
+    }
+
+    /// <summary>What was measured before these stamps counts no longer.</summary>
+    private void EndStamps(ContourAnalyzisSettings settings)
+    {
+        if (painter!.End() == 0) return;
+        keepAt ??= Time.Now + KeepInterval;
+        if (settings.NonstopCompletenessCalculations) return;
         OnPencilDrew?.Invoke();
         StopProcessingThread();
         CompletenessIsCalculated = false;
@@ -170,7 +179,7 @@ public sealed partial class ContourDrawable
         UpdateBrush();
         painter.Begin();
         for (var i = 0; i < TrajectorySmoother.PlacesBehind; i++) line.NewPoint(lastPointer, Settings!, paintStep!, ignoreTau: true);
-        painter.End();
+        EndStamps(Settings!);
         painter.EraserMode = wasErasing;
     }
 

@@ -63,7 +63,7 @@ public sealed partial class ContourDrawable : Behaviour
     protected override void Update()
     {
         if (Settings is not { } settings) return;
-        if (settings.DebugTiles) DisplayDebugTiles();
+        if (settings.DebugTiles || DebugTilesMaterial.IsAlive()) DisplayDebugTiles();
         if (LoadedUserTextureMaterial.IsAlive() || UsesSource || !DrawingEnabled && FadeAlpha == 0 && !IsLiving) return;
         Fade(settings);
         RememberCamera();

@@ -37,6 +37,8 @@ public sealed record TemplateBake(Pixmap<Color32> Mask, Pixmap<Color32> Zone, Di
         Color32 Read(ShaderProperty property) => lines == null ? default : (Color)lines.GetVector(property);
     }
 
+    public (Texture2D Mask, Texture2D Zone) MakeTextures() => (ContourDrawable.MakeTexture(Mask), ContourDrawable.MakeTexture(Zone.Premultiplied()));
+
     private static Dictionary<Int2D, bool> MakeTiles(Int2D size, int tileSize)
     {
         var (columns, rows) = ((size.X + 1) / (tileSize - 1) + 1, (size.Y + 1) / (tileSize - 1) + 1);

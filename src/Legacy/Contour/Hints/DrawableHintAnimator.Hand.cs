@@ -51,6 +51,7 @@ public sealed partial class DrawableHintAnimator
     private void HideHand(bool force = false)
     {
         hand_is_hidden = true;
+        LetGoOfMouse();
         if (force || !DontHide) hand_renderer?.Enabled = false;
     }
 

@@ -55,7 +55,6 @@ public sealed partial class DrawableHintAnimator : BehaviourSingleton<DrawableHi
         ClearDrawables();
         HideHand();
         has_prev_waypoint = has_next_waypoint = false;
-        LetGoOfMouse();
     }
 
     public void ClearDrawables()
@@ -95,7 +94,6 @@ public sealed partial class DrawableHintAnimator : BehaviourSingleton<DrawableHi
         }
 
         if (ForceAppear) drawable!.TimeSinceMousePress = -1;
-        if (DriveMouse) TakeMouse();
         // Not above 0 as long as the child has not painted.
         var pressed = react_to_user && !DriveMouse ? drawable!.TimeSinceMousePress : -1;
         if (pressed > 0)
@@ -137,6 +135,7 @@ public sealed partial class DrawableHintAnimator : BehaviourSingleton<DrawableHi
         SelectNextPath(wrap: true);
         SetupHandRenderer();
         ShowHand();
+        if (DriveMouse) TakeMouse();
         is_paused = 0;
         (has_prev_waypoint, has_next_waypoint) = (false, true);
         // With more parts to come, the next one follows at once.

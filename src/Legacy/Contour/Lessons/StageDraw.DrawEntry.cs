@@ -8,18 +8,17 @@ public sealed partial class StageDraw
     /// <summary>One step: the parts that are painted at the same time.</summary>
     public sealed class DrawEntry
     {
+        private readonly bool absSize;
         private bool autowinRequested;
 
         /// <param name="objects">Those that are no parts, or show a saved painting, are passed over.</param>
         /// <param name="absSize">Brushes do not go by the parts' own lines.</param>
         public DrawEntry(IEnumerable<SceneObject> objects, bool absSize)
         {
+            this.absSize = absSize;
             foreach (var target in objects)
                 if (target.GetComponent<ContourDrawable>() is { LoadedUserData: false } part)
-                {
-                    part.IgnoreContourRadius = absSize;
                     Drawables.Add(part);
-                }
             CamOffset = ScreenRect.Center / new Vector2(Screen.Width, Screen.Height) - new Vector2(0.5f);
         }
 
@@ -94,6 +93,8 @@ public sealed partial class StageDraw
                 if (!IsLive(part)) continue;
                 part.Object.EnableAllComponents(true);
                 part.DrawingEnabled = true;
+                // After that, since a part that begins anew forgets it.
+                part.IgnoreContourRadius = absSize;
                 var looker = part.GetComponent<Looker>();
                 part.LookerStateSave = looker is { Enabled: true };
                 if (looker != null) looker.Enabled = false;

@@ -122,7 +122,12 @@ public sealed class PaintingPerformanceTest : Behaviour
         var size = BakingSizeRelative ? BakingSize * new Vector2(Screen.Width, Screen.Height) : BakingSize;
         var distances = MakeNoise();
         var start = Stopwatch.GetTimestamp();
-        for (var i = 0; i < BakingRepeats; i++) TemplateBake.Run(Int2D.Round(size), distances, size * BakingAntialiasScale, null, settings.TileSize);
+        for (var i = 0; i < BakingRepeats; i++)
+        {
+            var (mask, zone) = TemplateBake.Run(Int2D.Round(size), distances, size * BakingAntialiasScale, null, settings.TileSize)!.MakeTextures();
+            Destroy(mask);
+            Destroy(zone);
+        }
         var time = (float)Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         Log("Baking total:", time);
         ContourAnalyzisSettings.MaxBakingPixels = (int)size.X * (int)size.Y / (time / BakingRepeats / 1000) * BakingMaxTime;

@@ -18,7 +18,12 @@ public sealed class ContourFrameAnim : Behaviour
     /// <summary>Shows the picture of that number; one that the part does not have means its usual look.</summary>
     public void ReplaceTexture(int index)
     {
-        if (!Enabled || index == current_frame) return;
+        if (Enabled) Show(index);
+    }
+
+    private void Show(int index)
+    {
+        if (index == current_frame) return;
         if (tex_replacer.IsAlive()) tex_replacer.activeTextureIndex = index;
         current_frame = index;
         if (!drawable.IsAlive() || !rndr.IsAlive() || drawable.deriv_info is not { } info) return;
@@ -67,7 +72,7 @@ public sealed class ContourFrameAnim : Behaviour
     protected override void OnDisable()
     {
         MessageBus.Unsubscribe<int, SceneObject>(VrAnimReplaceTextures.ReplaceTextureEvent, AE_ReplaceTexture);
-        ReplaceTexture(-1);
+        Show(-1);
     }
 
     private Material? OwnMaterial => RuntimeAssets.MarkGC(rndr!.Material);

@@ -48,11 +48,12 @@ public sealed class SceneFader : Behaviour
         GC.Collect();
     }
 
-    /// <summary>Ends every part that can be painted.</summary>
+    /// <summary>Ends every part that can be painted, and keeps its paint.</summary>
     public static void ManualCleanup()
     {
         foreach (var part in Scenes.All<ContourDrawable>(includeInactive: true).ToList())
         {
+            part.EndStrokeAndKeep();
             part.Dispose(clearDerivInfo: false);
             Destroy(part.Object);
         }

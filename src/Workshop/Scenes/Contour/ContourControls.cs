@@ -20,7 +20,16 @@ public static class ContourControls
     private static readonly Color32[] Colors =
         [new(143, 111, 219), new(43, 185, 198), new(61, 187, 126), new(255, 200, 58), new(255, 112, 97), new(43, 45, 72)];
 
-    public static void Add(ContourAnalyzisSettings settings, ContourLesson lesson)
+    /// <summary>How far pencils and tools reach into the screen, as shares of its height.</summary>
+    private const float PencilRoom = 0.33f, ToolRoom = 0.2f;
+
+    /// <summary>An upright window has smaller ones, so that room is left between them.</summary>
+    private static float Smaller => MathF.Min(1, 0.8f * Screen.Width / Screen.Height);
+
+    /// <param name="figure">What shall have room between pencils and tools.</param>
+    /// <param name="isPainting">Else nothing is offered to paint with.</param>
+    /// <returns>Keeps that room free.</returns>
+    public static SpriteGUICamFitter Add(ContourAnalyzisSettings settings, Rect figure, Func<bool> isPainting)
     {
         var eye = Scenes.All<Camera>().First(static c => c.Object.Tag == Camera.MainTag);
         eye.CullingMask &= ~(1 << Layer);
@@ -28,41 +37,55 @@ public static class ContourControls
         var screen = new SceneObject("RootContainer", controls.Transform) { Layer = Layer }.Transform;
         var tool = controls.Object.AddComponent<ContourTool>();
         tool.Settings = settings;
-        AddPencils(AddColumn("Pencils", screen, Alignments.End), tool, lesson);
-        AddTools(AddColumn("Tools", screen, Alignments.Start), tool, eye, lesson);
-        AddArrows(screen, lesson);
+        var (pencils, tools) = (AddColumn("Pencils", screen, Alignments.End), AddColumn("Tools", screen, Alignments.Start));
+        AddPencils(pencils, tool, isPainting);
+        AddTools(tools, tool, eye, isPainting);
+        var fitter = eye.Object.AddComponent<SpriteGUICamFitter>();
+        (fitter.AnchorRight, fitter.AnchorLeft) = (pencils.GetComponent<SpriteGUIWidget>(), tools.GetComponent<SpriteGUIWidget>());
+        // Margins count in halves of the columns, which are a pixel wide.
+        var height = Screen.Height * Smaller;
+        (fitter.MarginRight, fitter.MarginLeft) = (2 * PencilRoom * height, 2 * ToolRoom * height);
+        // The whole height of the target is always seen; this makes it so high that its width fits as well.
+        var room = Screen.Width - (PencilRoom + ToolRoom) * height;
+        var grown = MathF.Max(figure.Height, figure.Width * Screen.Height / room);
+        fitter.TargetRect = new Rect(figure.XMin, figure.Center.Y - grown / 2, figure.Width, grown);
+        return fitter;
     }
 
-    private static void AddPencils(Transform column, ContourTool tool, ContourLesson lesson)
+    private static void AddPencils(Transform column, ContourTool tool, Func<bool> isPainting)
     {
         for (var i = 0; i < Colors.Length; i++)
         {
             var color = Colors[i];
             var pencil = AddButton($"Pencil {i}", column, "pencil", 0.1f, () => (tool.Color, tool.IsEraser) = (color, false));
-            (pencil.Reach, pencil.IsChosen, pencil.IsOffered) = (0.12f, () => !tool.IsEraser && tool.Color == color, lesson.IsRunning);
+            (pencil.Reach, pencil.IsChosen, pencil.IsOffered) = (0.12f, () => !tool.IsEraser && tool.Color == color, isPainting);
             pencil.Tint(color);
         }
     }
 
     /// <summary>The tools stand in the order of their names, from below.</summary>
-    private static void AddTools(Transform column, ContourTool tool, Camera eye, ContourLesson lesson)
+    private static void AddTools(Transform column, ContourTool tool, Camera eye, Func<bool> isPainting)
     {
         var eraser = AddButton("1 Eraser", column, "tool-eraser", 0.14f, () => tool.IsEraser = true);
-        (eraser.Reach, eraser.Further, eraser.IsChosen, eraser.IsOffered) = (ToolReach, ToolFurther, () => tool.IsEraser, lesson.IsRunning);
+        (eraser.Reach, eraser.Further, eraser.IsChosen, eraser.IsOffered) = (ToolReach, ToolFurther, () => tool.IsEraser, isPainting);
         foreach (var (id, name, drawing) in new[] { (ContourBrushes.Crayon, "2 Crayon", "tool-pencil"), (ContourBrushes.Marker, "3 Marker", "tool-marker") })
         {
             var brush = AddButton(name, column, drawing, 0.14f, () => (tool.Brush, tool.IsEraser) = (id, false));
-            (brush.Reach, brush.Further, brush.IsChosen, brush.IsOffered) = (ToolReach, ToolFurther, () => !tool.IsEraser && tool.Brush == id, lesson.IsRunning);
+            (brush.Reach, brush.Further, brush.IsChosen, brush.IsOffered) = (ToolReach, ToolFurther, () => !tool.IsEraser && tool.Brush == id, isPainting);
         }
         var flash = eye.Object.AddComponent<Screenshotter>();
         flash.flash_duration = 0.4f;
         var star = AddButton("4 Flash", column, "spark-star", 0.12f, () => flash.GrabFrame("", ensureDirs: false));
         star.Reach = 0.8f;
+        EngineObject.Destroy(star.GetComponent<WidgetWobbleReaction>());
+        star.Object.AddComponent<WidgetSwirlReaction>().Speed = 900;
         star.Tint(Colors[3]);
     }
 
-    private static void AddArrows(Transform screen, ContourLesson lesson)
+    /// <summary>The ways through a lesson, below it.</summary>
+    public static void AddArrows(ContourLesson lesson)
     {
+        var screen = SpriteGUIController.Instance!.Transform.Find("RootContainer")!;
         Place(AddButton("Back", screen, "button-previous", 0.14f, StageDraw.PrevSequence), 0.28f).IsOffered = static () => StageDraw.PrevIsPossible;
         Place(AddButton("On", screen, "button-next", 0.16f, StageDraw.NextSequence), 0.68f).IsOffered = static () => StageDraw.NextIsPossible;
         Place(AddButton("Again", screen, "button-draw", 0.2f, lesson.Restart), 0.74f).IsOffered = () => !lesson.IsRunning();
@@ -89,6 +112,7 @@ public static class ContourControls
     /// <param name="height">As a share of the screen's.</param>
     private static ContourButton AddButton(string name, Transform parent, string drawing, float height, Action onPress)
     {
+        height *= Smaller;
         var art = WindowLayout.Load(drawing);
         var picture = art.Build(name, parent);
         picture.Transform.LocalPosition = new Vector3(0, 0, Depth);

@@ -10,6 +10,10 @@ public sealed class ContourLayer : Behaviour
     private const int OnTopOfCanvas = ContourDrawable.RenderQueue_Painter + 1;
 
     public ContourDrawable Part = null!;
+
+    /// <summary>The engine's own guiding lines take its place while the part is painted.</summary>
+    public bool GivesWay;
+
     private Material own = null!;
     private bool isThere;
 
@@ -19,7 +23,7 @@ public sealed class ContourLayer : Behaviour
     {
         var isLeaving = !Part.DrawingEnabled && Part.FadeDirection < 0;
         isThere = !isLeaving && (isThere || Part.LoadedUserData || Part.FadeAlpha == 1);
-        own.Color = Color.White.WithAlpha(isThere ? 1 : Part.FadeAlpha);
+        own.Color = Color.White.WithAlpha(GivesWay ? 1 - Part.FadeAlpha : isThere ? 1 : Part.FadeAlpha);
         own.RenderQueue = Part.IsLiving && Object.Name != Paper ? OnTopOfCanvas : VectorPicture.Ink.RenderQueue;
     }
 }

@@ -1,3 +1,4 @@
+using System.Collections;
 using Vuro.ToolKit.LegacyDrawing;
 using Vuro.ToolKit.Scenario;
 using Vuro.ToolKit.Scenario.TextWithFields;
@@ -34,6 +35,9 @@ public sealed class ContourLesson : Behaviour
         pressbtn «/Controls/RootContainer/Tools/4 Flash»
         """;
 
+    /// <summary>Finds the figure's place on the screen, before the lesson leads the view.</summary>
+    public SpriteGUICamFitter Room = null!;
+
     private readonly List<ContourDrawable> unfinished = [];
     private ScenarioPlayer player = null!;
 
@@ -68,8 +72,12 @@ public sealed class ContourLesson : Behaviour
         };
     }
 
-    protected override void Start()
+    protected override void Start() => StartRoutine(BeginInPlace());
+
+    private IEnumerator BeginInPlace()
     {
+        yield return Wait.EndOfFrame;
+        Room.Enabled = false;
         Begin(isAgain: false, isUnfinished: unfinished.Count > 0);
         // Their files are gone: scenes and scripts begin with an empty folder.
         foreach (var part in unfinished) part.SaveUserPainting();

@@ -4,21 +4,42 @@ using Vuro.ToolKit.LegacyDrawing;
 
 namespace Workshop;
 
-/// <summary>A lesson painted with the older drawing engine: a shell in three steps.</summary>
+/// <summary>
+/// The older drawing engine on two pages: a lesson, in which a shell is painted in three steps, and two flowers that are
+/// painted together, with all that the engine can do besides.
+/// </summary>
 public static class ContourScene
 {
+    /// <summary>What of the world has room between the controls.</summary>
+    public static readonly Rect Figure = new(-700, -560, 1400, 1120);
+
+    private static bool showsTwins;
+
     public static void Build()
     {
-        WorkshopStage.Build();
+        var bar = ToolBar.Add(WorkshopStage.Build());
         DrawingStages.Register();
         Vuro.Modules.ToolKit.Scenario.ScenarioStages.Register();
+        var fader = new SceneObject("Fader").AddComponent<SceneFader>();
+        bar.AddButton(showsTwins ? "Lesson" : "Twins", Key.Space, 90).OnClick.Add(() =>
+        {
+            showsTwins = !showsTwins;
+            fader.LoadScene(Scenes.Active.BuildIndex);
+        });
         var settings = AddSettings();
+        var hand = AddHand();
+        if (showsTwins) TwinsPage.Add(settings, hand, bar);
+        else AddLesson(settings);
+    }
+
+    private static void AddLesson(ContourAnalyzisSettings settings)
+    {
         var lesson = new SceneObject("Lesson").AddComponent<ContourLesson>();
         lesson.Transform.LocalScale = new Vector3(2.2f, 2.2f, 1);
         ContourFigure.Build("fish/fish-shell", "Shell", lesson.Transform);
         lesson.TakeUnfinished();
-        ContourControls.Add(settings, lesson);
-        AddHand();
+        lesson.Room = ContourControls.Add(settings, Figure, lesson.IsRunning);
+        ContourControls.AddArrows(lesson);
     }
 
     private static ContourAnalyzisSettings AddSettings()
@@ -39,11 +60,11 @@ public static class ContourScene
     }
 
     /// <summary>Shows how it is done when nobody paints.</summary>
-    private static void AddHand()
+    private static DrawableHintAnimator AddHand()
     {
         var hand = WindowLayout.Build("Hand", null!, "hint-hand", 0, 0, 0);
         // The lines of the parts lie as high.
         foreach (var drawn in hand.GetComponentsInChildren<Renderer>(includeInactive: true)) drawn.SortingOrder = 1;
-        hand.AddComponent<DrawableHintAnimator>();
+        return hand.AddComponent<DrawableHintAnimator>();
     }
 }

@@ -1,4 +1,5 @@
 using Vuro.ToolKit.LegacyDrawing;
+using Vuro.ToolKit.LegacyInput;
 
 namespace Workshop;
 
@@ -12,5 +13,10 @@ public sealed class ContourTool : Behaviour
     public Color32 Color = new(255, 112, 97);
     public ContourAnalyzisSettings Settings = null!;
 
-    protected override void Update() => (Settings.MarkerBrushPresetID, Settings.MarkerIsEraser, Settings.MarkerColor) = (Brush, IsEraser, Color);
+    protected override void Update()
+    {
+        // What paints itself brings its own.
+        if (MouseEmulator.Instance is not { UserInput: false })
+            (Settings.MarkerBrushPresetID, Settings.MarkerIsEraser, Settings.MarkerColor) = (Brush, IsEraser, Color);
+    }
 }

@@ -20,11 +20,12 @@ public sealed class SpeedRace : Behaviour
     public List<SpeedLane> Lanes { get; } = [];
     public Label Result = null!;
     private int lane, frame;
+    private bool isFirst;
     private long start;
 
     public void Begin()
     {
-        (lane, frame) = (0, 0);
+        (lane, frame, isFirst) = (0, 0, true);
         foreach (var one in Lanes) one.Times.Clear();
         Show();
     }
@@ -39,7 +40,11 @@ public sealed class SpeedRace : Behaviour
     {
         start = Stopwatch.GetTimestamp();
         if (lane == Lanes.Count) return;
-        for (var i = 0; i < PlacesInFrame; i++) Lanes[lane].GoTo(PlaceAt(frame + i / (float)PlacesInFrame), frame + i == 0);
+        for (var i = 0; i < PlacesInFrame; i++)
+        {
+            Lanes[lane].GoTo(PlaceAt(frame + i / (float)PlacesInFrame), isFirst);
+            isFirst = false;
+        }
         Lanes[lane].EndFrame();
     }
 
@@ -60,7 +65,7 @@ public sealed class SpeedRace : Behaviour
             Graphics.ReadPixels(null, new Rect(0, 0, 1, 1), Pixel);
             if (frame >= WarmUp) Lanes[lane].Times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             if (++frame < WarmUp + Measured) continue;
-            (lane, frame) = (lane + 1, 0);
+            (lane, frame, isFirst) = (lane + 1, 0, true);
             Show();
         }
     }
