@@ -31,7 +31,7 @@ public sealed class MenuRoot : Behaviour
 
     protected override void Wake()
     {
-        Open.LastOrDefault()?.Step(isAside: true);
+        Open.FindLast(static m => m.IsAlive)?.Step(isAside: true);
         Open.Add(this);
         KeyboardSelection.AddToMenu(Object);
         if (GetComponent<ParentalGateUIView>() is { } gate) gate.Closed += _ => Leave();
@@ -65,7 +65,7 @@ public sealed class MenuRoot : Behaviour
     protected override void OnDestroy()
     {
         Open.Remove(this);
-        Open.LastOrDefault()?.Step(isAside: false);
+        if (Open.FindLast(static m => m.IsAlive) is { aside: not null } next) next.Step(isAside: false);
     }
 
     /// <summary>Moves all but the dark sheet, which stays for both menus, to below the window or back.</summary>
@@ -91,7 +91,7 @@ public sealed class MenuRoot : Behaviour
         foreach (var button in rest.GetComponentsInChildren<TouchWidget>()) Destroy(button);
         foreach (var sheet in rest.GetComponentsInChildren<DarkSheet>()) sheet.isLeaving = true;
         // The menu that comes back has no place for it.
-        if (Open.Count > 1)
+        if (Open.Exists(m => m != this && m.IsAlive))
             foreach (var guest in rest.GetComponentsInChildren<PanelGuest>()) guest.Leave();
         foreach (var barrier in rest.GetComponentsInChildren<TouchBarrier>()) Destroy(barrier);
         // What still shows is no longer open.
