@@ -116,6 +116,8 @@ public sealed class KeyboardSelection : Behaviour
             .OrderByDescending(b => b.Area.Center.Y).Select(b => (b.Object, Row: RowOf(b.Area), b.Area.Center.X)).ToList()
             .OrderBy(b => b.Object.GetComponent<SelectionRank>() is { isLast: true }).ThenBy(b => b.Row).ThenBy(b => Localisation.IsRightToLeft ? -b.X : b.X)
             .Select(b => b.Object).ToList();
+        // All may be on their way into the window.
+        if (order.Count == 0) return selected;
         var step = Input.IsHeld(Key.LeftShift) || Input.IsHeld(Key.RightShift) ? order.Count - 1 : 1;
         return order[(order.IndexOf(selected) + step) % order.Count];
 
