@@ -61,6 +61,13 @@ public sealed class GalleryTests : OtherAppsTest
         MoveAndExpect("bugs", () => Drag(OpenKey, OpenKey - new Vector2(300, 0), 0.15f));
         MoveAndExpect("bugs", () => Drag(Picture, Picture - new Vector2(60, 0), 1));
         MoveAndExpect("rails", () => Drag(NextIcon, NextIcon - new Vector2(150, 0), 0.8f));
+        MoveAndExpect("bugs", static () => GrownUp.Type(Key.Right));
+        MoveAndExpect("rails", static () => GrownUp.Type(Key.Left));
+        GrownUp.Type(Key.Return);
+        Assert.True(AppState.instance.isShowParentalGate);
+        GrownUp.Type(Key.Escape);
+        GrownUp.Type(Key.Escape);
+        Assert.Equal(default, AppState.instance.uiViewMode);
         AssertNothingWentWrong();
     }
 

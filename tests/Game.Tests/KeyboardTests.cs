@@ -85,6 +85,8 @@ public sealed class KeyboardTests() : DrawingTest(showsFrames: false)
         Choose("zuna/RATE_NO");
         Assert.Equal("zuna/WRITE_KEY", Selected!.Name);
         Type(Key.Escape);
+        // The animal that looked over both panels is on its easel again.
+        Assert.Contains(Scenes.All<StartModule>().Single().easel.characterContainer.GetComponentsInChildren<Renderer>(), r => (Camera.Main!.CullingMask & 1 << r.Object.Layer) != 0);
         Choose<RateAppButton>();
         Assert.Equal("zuna/RATE_YES", Selected!.Name);
         Type(Key.Return);

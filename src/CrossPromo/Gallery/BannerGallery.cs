@@ -131,6 +131,7 @@ public sealed partial class BannerGallery : Behaviour
         scroll.ChooseStart(startingIndex);
         // A question to grown-ups may lie before the gallery.
         if (TouchBarrier.Admits(Object)) scroll.Step(Time.Delta);
+        TakeKeys();
         // An arrow's touch or the back key may have closed it.
         if (!IsOpen) return;
         if (BackKey.IsFor(Object))
@@ -139,6 +140,15 @@ public sealed partial class BannerGallery : Behaviour
             return;
         }
         RefreshLayout();
+    }
+
+    /// <summary>The arrow keys and Tab lead from app to app, and Return opens the one in the middle.</summary>
+    private void TakeKeys()
+    {
+        if (!TouchBarrier.Admits(Object) || scroll.Index < 0) return;
+        var way = (Input.WentDown(Key.Right) || Input.WentDown(Key.Tab) ? 1 : 0) - (Input.WentDown(Key.Left) ? 1 : 0);
+        if (way != 0 && !IsSingleBanner) controls!.PressArrow(way);
+        if (Input.ButtonWentDown("Submit")) items[scroll.Index].PressBanner();
     }
 
     private bool Initialize()

@@ -61,7 +61,7 @@ public static class HomeBuilder
         popUps.defaultSequence = [UnitType.PrivacyBanner];
         popUps.colliders = [module.easel.GetComponent<Collider2D>()!, module.pencil.GetComponent<Collider2D>()!, .. module.itemsContainer.itemCells.Select(c => c.GetComponent<Collider2D>()!)];
         module.easel.Object.AddComponent<SelectionRank>().isFirst = true;
-        KeyboardSelection.Add(root, canvas.Layer);
+        KeyboardSelection.Add(root, interfaceCamera);
         return module;
     }
 

@@ -10,7 +10,7 @@ namespace Game;
 /// </summary>
 public sealed class KeyboardSelection : Behaviour
 {
-    private const float Margin = 12, Thickness = 8, Depth = -300;
+    private const float Margin = 8, Thickness = 11, Depth = -300;
 
     /// <summary>Above everything else in the interface.</summary>
     private const int FrameOrder = 1_000_000;
@@ -20,14 +20,23 @@ public sealed class KeyboardSelection : Behaviour
     [Stored] private InputMTMenu menu = null!;
     [Stored] private RoundRectMesh frame = null!;
     [Stored] private List<InputMTButton> buttons = [];
+    [Stored] private Camera? viewer;
     private Vector2 place;
 
     static KeyboardSelection() => StaticState.OnReset(static () => areKeysInUse = false);
 
     private static bool IsSelecting => Input.Axis("Horizontal") != 0 || Input.Axis("Vertical") != 0 || Input.WentDown(Key.Tab) || Input.ButtonWentDown("Submit");
 
-    /// <param name="layer">Of the interface.</param>
-    public static void Add(SceneObject root, int layer) => Add(root, layer, root.GetComponentsInChildren<Collider2D>(includeInactive: true));
+    /// <param name="interfaceCamera">Shows some of the buttons; the main camera shows the others.</param>
+    public static void Add(SceneObject root, Camera interfaceCamera)
+    {
+        var layer = interfaceCamera.Object.Layer;
+        var keys = Add(root, layer, root.GetComponentsInChildren<Collider2D>(includeInactive: true));
+        keys.viewer = interfaceCamera;
+        foreach (var button in keys.buttons)
+            if (button.Object.Layer == layer)
+                button.OwnerCamera = interfaceCamera;
+    }
 
     /// <summary>Reaches the buttons of a menu, but not the sheet around it.</summary>
     public static void AddToMenu(SceneObject root)
@@ -37,7 +46,7 @@ public sealed class KeyboardSelection : Behaviour
         if (areas.Count > 0) Add(root, root.Layer, areas);
     }
 
-    private static void Add(SceneObject root, int layer, List<Collider2D> areas)
+    private static KeyboardSelection Add(SceneObject root, int layer, List<Collider2D> areas)
     {
         using var hold = Scenes.HoldWakes();
         var keys = root.AddComponent<KeyboardSelection>();
@@ -54,6 +63,7 @@ public sealed class KeyboardSelection : Behaviour
             borderRadius = 36, borderSize = Thickness, borderColor = new Color(0.31f, 0.62f, 0.95f),
             gradientColor0 = Color.Clear, gradientColor1 = Color.Clear, shadowColor = Color.Clear,
         };
+        return keys;
     }
 
     protected override void LateUpdate()
@@ -74,9 +84,12 @@ public sealed class KeyboardSelection : Behaviour
             menu.Selected ??= menu.FistItem;
         }
         isShown &= menu.Selected != null;
-        if (isShown) Surround(menu.Selected!.GetComponent<Collider2D>()!.Bounds);
+        if (isShown) Surround(menu.Selected!);
         frame.Object.SetActive(isShown);
     }
+
+    /// <summary>What is left of a closed menu goes without it.</summary>
+    public void TakeFrameAway() => Destroy(frame.Object);
 
     private static bool CanBePressed(SceneObject target) =>
         target is { IsAlive: true, IsActiveInHierarchy: true } && target.GetComponent<InputMTButton>() != null && target.GetComponent<Collider2D>() is { Enabled: true };
@@ -98,11 +111,13 @@ public sealed class KeyboardSelection : Behaviour
     private SceneObject FindNext(SceneObject selected)
     {
         var (row, level) = (0, float.PositiveInfinity);
-        var order = buttons.Where(b => CanBePressed(b.Object)).Select(b => (b.Object, Area: InputMTButton.ProjectBounds(b.GetComponent<Collider2D>()!.Bounds)))
+        var order = buttons.Where(b => CanBePressed(b.Object)).Select(b => (b.Object, Area: AreaOf(b.Object)))
             .Where(b => b.Area.Center.X >= 0 && b.Area.Center.X < Screen.Width)
             .OrderByDescending(b => b.Area.Center.Y).Select(b => (b.Object, Row: RowOf(b.Area), b.Area.Center.X)).ToList()
             .OrderBy(b => b.Object.GetComponent<SelectionRank>() is { isLast: true }).ThenBy(b => b.Row).ThenBy(b => Localisation.IsRightToLeft ? -b.X : b.X)
             .Select(b => b.Object).ToList();
+        // All may be on their way into the window.
+        if (order.Count == 0) return selected;
         var step = Input.IsHeld(Key.LeftShift) || Input.IsHeld(Key.RightShift) ? order.Count - 1 : 1;
         return order[(order.IndexOf(selected) + step) % order.Count];
 
@@ -116,10 +131,18 @@ public sealed class KeyboardSelection : Behaviour
     /// <summary>A switch is two buttons in one place.</summary>
     private SceneObject? FindAt(Vector2 point) => buttons.Find(b => CanBePressed(b.Object) && b.GetComponent<Collider2D>()!.Contains(point))?.Object;
 
-    private void Surround(Bounds button)
+    /// <summary>On the screen.</summary>
+    private static Bounds AreaOf(SceneObject button) =>
+        InputMTButton.ProjectBounds(button.GetComponent<Collider2D>()!.Bounds, button.GetComponent<InputMTButton>()!.OwnerCamera);
+
+    private void Surround(SceneObject button)
     {
-        place = new Vector2(button.Center.X, button.Center.Y);
-        frame.Transform.Position = new Vector3(place, Depth);
-        frame.size = new Vector2(button.Size.X, button.Size.Y) + new Vector2(2 * Margin);
+        var center = button.GetComponent<Collider2D>()!.Bounds.Center;
+        place = new Vector2(center.X, center.Y);
+        // Another camera may show the button, and a menu may be smaller than it was drawn.
+        var (area, camera) = (AreaOf(button), viewer ?? Camera.Main!);
+        var (low, high) = (camera.ScreenToWorld(area.Min), camera.ScreenToWorld(area.Max));
+        frame.Transform.Position = ((low + high) / 2) with { Z = Depth };
+        frame.size = new Vector2(high.X - low.X, high.Y - low.Y) / frame.Transform.WorldScale.X + new Vector2(2 * Margin);
     }
 }

@@ -11,7 +11,6 @@ using Vuro.ToolKit.Core.Configuration.Analytics.Common;
 using Vuro.ToolKit.AppConfiguration;
 using Vuro.ToolKit.Core.Engine.Serialization;
 using Vuro.ToolKit.Logging.Core.Enums;
-using Vuro.ToolKit.Logging.Core.Filters;
 using Vuro.ToolKit.Preferences.Local;
 using Vuro.ToolKit.Preferences.Remote.Engine.Config;
 using Vuro.ToolKit.Preferences.Remote.Firebase;

@@ -27,6 +27,8 @@ public sealed class InfoMainBlockManager : Behaviour
         {
             var y = (First + Last) / 2 + (i - (shown.Count - 1) / 2f) * step;
             shown[i].LocalPosition += new Vector3(0, (First - y) * WindowLayout.Pixel, 0);
+            var area = shown[i].Object.GetComponentInChildren<BoxCollider2D>()!;
+            area.Size = area.Size with { Y = MathF.Min(area.Size.Y, step * WindowLayout.Pixel) };
         }
     }
 

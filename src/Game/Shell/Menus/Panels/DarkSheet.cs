@@ -1,35 +1,42 @@
-using Vuro.ToolKit.AnimatorsTools;
-
 namespace Game;
 
 /// <summary>
-/// Darkens all that lies behind a menu, and what the window may have beside the picture. Where menus lie over one another, only
-/// the darkest sheet shows.
+/// Darkens all that lies behind a menu, and what the window may have beside the picture. Several together are no darker than
+/// one, and while one menu takes the place of another it stays as dark.
 /// </summary>
 public sealed class DarkSheet : Behaviour
 {
+    private const float Darkest = 0.56f;
+
     private static readonly List<DarkSheet> Open = [];
 
-    private AlphaController shade = null!;
+    /// <summary>Written by the clips of the menu.</summary>
+    public float alpha = Darkest;
+
+    /// <summary>Its menu lies before the one that follows.</summary>
+    public bool isLeaving;
 
     static DarkSheet() => StaticState.OnReset(Open.Clear);
-
-    protected override void Wake() => shade = GetComponent<AlphaController>()!;
 
     protected override void OnEnable() => Open.Add(this);
 
     protected override void OnDisable()
     {
         Open.Remove(this);
-        ShowDarkest();
+        if (Open.Count == 0) Screen.Surround = Color.White;
     }
 
-    protected override void LateUpdate() => ShowDarkest();
-
-    private static void ShowDarkest()
+    protected override void LateUpdate()
     {
-        var darkest = Open.MaxBy(static s => s.shade.alpha);
-        foreach (var sheet in Open) sheet.GetComponent<Picture>()!.Enabled = sheet == darkest;
-        Screen.Surround = Color.Lerp(Color.White, PanelKit.Ink, darkest?.shade.alpha ?? 0);
+        // The one farthest behind stands for them all.
+        var shade = 0f;
+        if ((Open.Find(static s => s.IsAlive && !s.isLeaving) ?? Open.Find(static s => s.IsAlive)) == this)
+        {
+            foreach (var sheet in Open) shade += sheet.alpha;
+            shade = MathF.Min(shade, Darkest);
+            Screen.Surround = Color.Lerp(Color.White, PanelKit.Ink, shade);
+        }
+        // Its material has the colour.
+        GetComponent<Picture>()!.Color = Color.White.WithAlpha(shade / Darkest);
     }
 }

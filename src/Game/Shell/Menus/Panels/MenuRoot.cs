@@ -16,8 +16,8 @@ public sealed class MenuRoot : Behaviour
     /// <summary>Seconds until the menu is in its place. Before that a second tap, meant for what was there before, would close it.</summary>
     private const float ArrivalTime = 0.4f;
 
-    /// <summary>Seconds for which a menu steps aside or comes back, and where it waits: below the window.</summary>
-    private const float StepTime = 0.25f, WaitingPlace = -1500;
+    /// <summary>Seconds for which a menu steps aside or comes back.</summary>
+    private const float StepTime = 0.25f;
 
     /// <summary>The last one is in front.</summary>
     private static readonly List<MenuRoot> Open = [];
@@ -31,7 +31,7 @@ public sealed class MenuRoot : Behaviour
 
     protected override void Wake()
     {
-        Open.LastOrDefault()?.Step(WaitingPlace);
+        Open.FindLast(static m => m.IsAlive)?.Step(isAside: true);
         Open.Add(this);
         KeyboardSelection.AddToMenu(Object);
         if (GetComponent<ParentalGateUIView>() is { } gate) gate.Closed += _ => Leave();
@@ -51,7 +51,8 @@ public sealed class MenuRoot : Behaviour
         }
         var canvas = GetComponent<Canvas>()!;
         var camera = canvas.Camera = ParentalGateCamera.Instance?.CameraInstance ?? Camera.Main;
-        canvas.SortingOrder = (int)((camera!.Transform.Position.Z + camera.Far - Transform.Position.Z) / DepthStep);
+        // There is room for one that leaves between any two.
+        canvas.SortingOrder = 2 * (int)((camera!.Transform.Position.Z + camera.Far - Transform.Position.Z) / DepthStep);
         HoldTouches();
     }
 
@@ -64,11 +65,11 @@ public sealed class MenuRoot : Behaviour
     protected override void OnDestroy()
     {
         Open.Remove(this);
-        Open.LastOrDefault()?.Step(0);
+        if (Open.FindLast(static m => m.IsAlive) is { aside: not null } next) next.Step(isAside: false);
     }
 
-    /// <summary>Moves all but the dark sheet, which stays for both menus.</summary>
-    private void Step(float to)
+    /// <summary>Moves all but the dark sheet, which stays for both menus, to below the window or back.</summary>
+    private void Step(bool isAside)
     {
         if (aside == null)
         {
@@ -76,14 +77,22 @@ public sealed class MenuRoot : Behaviour
             foreach (var part in Transform.Children.Where(p => p != aside && p.GetComponent<DarkSheet>() == null).ToList()) part.SetParent(aside);
         }
         Tweens.Stop(aside);
-        Tweens.LocalPosition(aside, new Vector3(0, to, 0), StepTime);
+        var height = 2 * GetComponent<Canvas>()!.Camera!.OrthographicSize / Transform.WorldScale.Y;
+        Tweens.LocalPosition(aside, new Vector3(0, isAside ? -height : 0, 0), StepTime);
     }
 
     private void Leave()
     {
+        GetComponent<KeyboardSelection>()?.TakeFrameAway();
         var rest = new SceneObject("Leaving") { Layer = Object.Layer };
         foreach (var part in Transform.Children.ToList()) part.SetParent(rest.Transform);
+        // Whatever comes in its place comes behind it.
+        rest.AddComponent<Canvas>().SortingOrder = GetComponent<Canvas>()!.SortingOrder + 1;
         foreach (var button in rest.GetComponentsInChildren<TouchWidget>()) Destroy(button);
+        foreach (var sheet in rest.GetComponentsInChildren<DarkSheet>()) sheet.isLeaving = true;
+        // The menu that comes back has no place for it.
+        if (Open.Exists(m => m != this && m.IsAlive))
+            foreach (var guest in rest.GetComponentsInChildren<PanelGuest>()) guest.Leave();
         foreach (var barrier in rest.GetComponentsInChildren<TouchBarrier>()) Destroy(barrier);
         // What still shows is no longer open.
         foreach (var spy in rest.GetComponentsInChildren<UIContainerSpy>()) Destroy(spy);
