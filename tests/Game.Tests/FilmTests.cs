@@ -14,6 +14,11 @@ public sealed class FilmTests : DrawingTest
 
     private static readonly Vector2 Home = new(92, 90), Easel = new(640, 300), Draw = new(262, 560), Play = new(1018, 560), Next = new(1214, 646), NextStep = new(854, 622);
 
+    public static TheoryData<CharacterType> Animals =>
+    [
+        CharacterType.Parrot, CharacterType.Fish, CharacterType.Dog, CharacterType.Cat, CharacterType.Hamster, CharacterType.Turtle, CharacterType.Caterpillar,
+    ];
+
     private readonly ContactSheet sheet = new() { IsWanted = true };
 
     public FilmTests() : base(960, 540)
@@ -99,14 +104,7 @@ public sealed class FilmTests : DrawingTest
     }
 
     /// <summary>Each step from the tap on the arrow to the next one; after the last one, twice as many pictures of how the animal comes alive.</summary>
-    [Theory(Explicit = true)]
-    [InlineData(CharacterType.Parrot)]
-    [InlineData(CharacterType.Fish)]
-    [InlineData(CharacterType.Dog)]
-    [InlineData(CharacterType.Cat)]
-    [InlineData(CharacterType.Hamster)]
-    [InlineData(CharacterType.Turtle)]
-    [InlineData(CharacterType.Caterpillar)]
+    [Theory(Explicit = true), MemberData(nameof(Animals))]
     public void All_steps_of(CharacterType animal)
     {
         GoHome(animal);
@@ -134,14 +132,7 @@ public sealed class FilmTests : DrawingTest
     }
 
     /// <summary>The animal follows the finger to all sides, slowly and as fast as it can.</summary>
-    [Theory(Explicit = true)]
-    [InlineData(CharacterType.Parrot)]
-    [InlineData(CharacterType.Fish)]
-    [InlineData(CharacterType.Dog)]
-    [InlineData(CharacterType.Cat)]
-    [InlineData(CharacterType.Hamster)]
-    [InlineData(CharacterType.Turtle)]
-    [InlineData(CharacterType.Caterpillar)]
+    [Theory(Explicit = true), MemberData(nameof(Animals))]
     public void Walks_of(CharacterType animal)
     {
         Scenes.Define(0, "Play", () => PlayTestScene.Build(animal));

@@ -91,6 +91,25 @@ public sealed class TourTests : DrawingTest
         AssertNothingWentWrong();
     }
 
+    [Fact]
+    public void An_animal_that_came_alive_goes_on_with_its_joy_in_the_play_zone()
+    {
+        GoHome(CharacterType.Fish);
+        Pass(1.5f);
+        Tap(Easel);
+        WaitFor("The lesson", () => Shown == Draw);
+        PaintAll();
+        var clips = new List<string>();
+        WaitFor("Rest", () =>
+        {
+            var clip = Animal.Animator.CurrentClip?.Name ?? "";
+            if (clips.LastOrDefault() != clip) clips.Add(clip);
+            return clip == "idle";
+        });
+        Assert.Equal(["alive", "glad", "idle"], clips);
+        AssertNothingWentWrong();
+    }
+
     private static void GoHome(CharacterType animal)
     {
         EnginePreferences.Set("GalleryLastPosition", animal.ToString());
