@@ -132,6 +132,7 @@ public sealed class ContentBuildTests : IDisposable
     [InlineData("paint «step 1»\npaint «step 2»\nendpaint 3", "(3) : error : the lesson never says \"end\"")]
     [InlineData("paint «step 1»\npaint «step 3»\nendpaint 3\nend", "(2) : error : art/dog/dog.svg has no part with data-step=\"3\"")]
     [InlineData("paint «step 1»\nfocuson «step 2»\nendpaint 3\nend", " : error : the lesson never says \"paint «step 2»\", but art/dog/dog.svg has such parts")]
+    [InlineData("sound [this]\nsound Tick loop\npaint «step 1»\n\t«step 2»\nendpaint 3\nend", "(2) : error : there is no sound Resources/Sounds/Tick.ogg")]
     public void A_lesson_paints_its_own_drawing(string text, string mistake)
     {
         const string lesson = "Resources/Lessons/dog.scenario";

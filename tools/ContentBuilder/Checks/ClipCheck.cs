@@ -56,9 +56,7 @@ public sealed partial class ClipCheck : ContentCheck
                 .Where(a => animal == null || animal.Equals(a, StringComparison.OrdinalIgnoreCase)),
             _ => Array.Empty<string>(),
         };
-        foreach (var speaker in speakers)
-            Demand(all.Contains($"Resources/Sounds/{speaker}{sound}.ogg") || all.Contains($"Resources/Sounds/{speaker}{sound}.wav"),
-                $"there is no sound Resources/Sounds/{speaker}{sound}.ogg", sound);
+        foreach (var speaker in speakers) DemandSound($"Sounds/{speaker}{sound}", all, LineOf(sound));
     }
 
     private static string FolderOf(SourceFile file) => Path.GetFileName(Path.GetDirectoryName(file.Path))!;

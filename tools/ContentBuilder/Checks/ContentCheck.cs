@@ -38,7 +38,11 @@ public abstract class ContentCheck
         if (!isRight) throw new ContentException(mistake, file: file);
     }
 
-    private static int LineOf(JToken? place) => (place as IJsonLineInfo)?.LineNumber ?? 0;
+    /// <param name="sound">Its path below Resources, without an ending.</param>
+    private protected static void DemandSound(string sound, ContentFiles all, int line) =>
+        Demand(all.Contains($"Resources/{sound}.ogg") || all.Contains($"Resources/{sound}.wav"), $"there is no sound Resources/{sound}.ogg", line);
+
+    private protected static int LineOf(JToken? place) => (place as IJsonLineInfo)?.LineNumber ?? 0;
 
     private protected static void Demand(bool isRight, string mistake, int line)
     {

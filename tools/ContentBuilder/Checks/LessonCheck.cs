@@ -4,7 +4,7 @@ using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
 
 namespace Vuro.ContentBuilder.Checks;
 
-/// <summary>A lesson paints the steps of its drawing, all and no others, and ends with the number of its own animal or item.</summary>
+/// <summary>A lesson paints the steps of its drawing, all and no others, plays sounds that are there, and ends with the number of its own animal or item.</summary>
 public sealed partial class LessonCheck : ContentCheck
 {
     [GeneratedRegex("data-step=\"([^\"]*)\"")]
@@ -25,9 +25,13 @@ public sealed partial class LessonCheck : ContentCheck
 
         var end = $"endpaint {(int)painted}";
         for (var i = 0; i < lines.Length; i++)
+        {
+            var words = lines[i].Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+            // Variables and objects are known only while the lesson runs.
+            if (words is ["sound", var sound, ..] && sound.IndexOfAny(['[', '{', '«']) < 0) DemandSound($"Sounds/{sound}", all, i + 1);
             if (IsCommand(lines[i], "endpaint"))
-                Demand(lines[i].Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries) is [_, var number, ..] && number == $"{(int)painted}",
-                    $"'{painted}' has the number {(int)painted}: write \"{end}\"", i + 1);
+                Demand(words is [_, var number, ..] && number == $"{(int)painted}", $"'{painted}' has the number {(int)painted}: write \"{end}\"", i + 1);
+        }
         foreach (var needed in new[] { end, "end" })
             Demand(Array.Exists(lines, l => IsCommand(l, needed.Split(' ')[0])), $"the lesson never says \"{needed}\"", lines.Length);
     }

@@ -5,13 +5,10 @@ namespace Vuro.ContentBuilder.Checks;
 /// <summary>The click of the buttons must be a sound that is there.</summary>
 public sealed class SettingsCheck : ContentCheck
 {
-    private const string Folder = "Resources/UI/Sounds/";
-
     public override bool Takes(SourceFile file) => file.Path.StartsWith("Resources/Settings/AppSettings_") && file.Extension == ".json";
 
     public override void Check(SourceFile file, ContentFiles all)
     {
-        if (JToken.Parse(Encoding.UTF8.GetString(file.Bytes)).SelectToken("UI.ClickName") is not { } click) return;
-        Demand(all.Contains($"{Folder}{click}.ogg") || all.Contains($"{Folder}{click}.wav"), $"there is no sound {Folder}{click}.ogg", click);
+        if (JToken.Parse(Encoding.UTF8.GetString(file.Bytes)).SelectToken("UI.ClickName") is { } click) DemandSound($"UI/Sounds/{click}", all, LineOf(click));
     }
 }

@@ -25,7 +25,11 @@ public sealed class PanelTexts : BaseLangSwitcher
 
     private static void Write(PanelText text, Label label)
     {
-        if (text.term != "") label.Text = Localisation.Translate(text.term);
+        if (text.term != "")
+        {
+            label.Text = Localisation.Translate(text.term);
+            if (label.Text == "") EngineLog.Error($"There is no text '{text.term}' in {Localisation.Language}.", text);
+        }
         label.FontSize = text.size;
         label.LineSpacing = (Pitch - Fonts.LineHeight) * 100;
         if (text.beginsAtPlace) label.Alignment = label.RectTransform.Pivot = new Vector2(Localisation.IsRightToLeft ? 1 : 0, 0.5f);
