@@ -187,7 +187,7 @@ public sealed class ContentBuildTests : IDisposable
     [InlineData("clips/cat-box/open.json", "parts", "part", "head", "art/cat/cat-box.svg has no part 'head'")]
     [InlineData("clips/nod.json", "parts", "part", "lid", "")]
     [InlineData("clips/nod.json", "parts", "part", "fin", "no figure has part 'fin'")]
-    [InlineData("clips/nod.json", "parts", "trun", "0 0", "nothing is called 'trun' here; there are Part, X, Y, Z, Turn, Wide, Tall, Shown, Fields")]
+    [InlineData("clips/nod.json", "parts", "trun", "0 0", "nothing is called 'trun' here; there are Part, X, Y, Z, Lag, Turn, Wide, Tall, Shown, Fields")]
     [InlineData("clips/nod.json", "events", "text", "Bong", "there is no sound Resources/Sounds/Bong.ogg")]
     [InlineData("clips/scenes/cat-box.json", "tracks", "binding", "lid", "")]
     [InlineData("clips/scenes/cat-box.json", "tracks", "binding", "Veiw", "art/cat/cat-box.svg and art/cat/cat.svg have no part 'Veiw'")]
