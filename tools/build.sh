@@ -8,12 +8,14 @@ is_built() { sources | cmp -s - artifacts/play/made-from && is_whole; }
 
 # The game deletes the mark once it runs. Where it is still there, the last start did not get so far: are the game's files damaged?
 is_whole() {
-  [ ! -e artifacts/play/starting ] || (cd artifacts/play && md5sum --check --status made-of 2>/dev/null) || {
+  [ ! -e artifacts/play/starting ] || is_undamaged || {
     say "The game's files are damaged."
     rm -f artifacts/play/made-from
     return 1
   }
 }
+
+is_undamaged() { (cd artifacts/play && md5sum --check --status made-of 2>/dev/null); }
 
 build() {
   if ! mkdir -p artifacts 2>/dev/null || [ ! -w artifacts ]; then
@@ -28,18 +30,20 @@ build() {
 }
 
 publish() {
-  need_libraries
-  need_dotnet
+  local log=artifacts/play.log make=make_content made_from next old
+  if ! only_content_changed; then
+    make=make_all
+    need_libraries
+    need_dotnet
+    # A build that was cut off leaves halves of files, which the next one would take for whole ones.
+    [ ! -e artifacts/unfinished ] || rm -rf artifacts/obj artifacts/bin artifacts/content
+  fi
   say "Building the game (only after changes) ..."
-  local log=artifacts/play.log made_from next old
-  # A build that was cut off leaves halves of files, which the next one would take for whole ones.
-  [ ! -e artifacts/unfinished ] || rm -rf artifacts/obj artifacts/bin artifacts/content
   touch artifacts/unfinished
   made_from=$(sources)
   next=$(mktemp -d artifacts/play-XXXXXX)
   chmod 755 "$next"
-  if ! dotnet publish src/Game -c Release -r "linux-$(uname -m | sed 's/x86_64/x64/; s/aarch64/arm64/')" \
-      -p:PublishReadyToRun=true -o "$next" >"$log" 2>&1 9>&-; then
+  if ! $make "$next" >"$log" 2>&1 9>&-; then
     # That the builder of the content ended with an error too says nothing more.
     grep -E ': error |denied|[Nn]o space' "$log" | grep -v MSB3073 | sed 's/ \[[^]]*proj\]$//' | sort -u | head -20 >&2
     say "The build failed; $PWD/$log tells more."
@@ -55,4 +59,25 @@ publish() {
   for old in artifacts/play-*; do
     [ "$old" = "$next" ] || ls -l /proc/[0-9]*/exe 2>/dev/null | grep -q "$PWD/$old/" || rm -rf "$old"
   done
+}
+
+make_all() {
+  # From the project's folder: in a whole path the build would take some letters for its own signs.
+  dotnet publish src/Game -c Release -r "linux-$(uname -m | sed 's/x86_64/x64/; s/aarch64/arm64/')" \
+    -p:PublishReadyToRun=true -p:PublishDir="../../$1/"
+}
+
+# Where the program stays as it is, the builder of the content needs a fraction of the time alone.
+content_builder=artifacts/bin/ContentBuilder/release/ContentBuilder
+
+only_content_changed() {
+  [ ! -e artifacts/unfinished ] && [ -x $content_builder ] && [ -e artifacts/play/made-from ] &&
+    cmp -s <(sources | grep -v ^content/) <(grep -v ^content/ artifacts/play/made-from) && is_undamaged
+}
+
+make_content() {
+  find_runtime
+  $content_builder content artifacts/content artifacts/store &&
+    cp -a artifacts/play/. "$1" && rm -rf "$1"/{content,made-from,made-of,starting} &&
+    cp -a artifacts/content "$1" && rm -f "$1"/content/{.lock,.built}
 }

@@ -14,6 +14,7 @@ public static class GameScenes
         ExitFormBuilder.RegisterTemplates();
         SmallPanelBuilder.RegisterTemplates();
         HomePopUps.RegisterTemplates();
+        GalleryBuilder.RegisterTemplates();
         Scenes.Define(0, "Logo", LogoScene.Build);
         Scenes.Define(1, GameScene.Name, GameScene.Build);
     }

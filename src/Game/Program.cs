@@ -134,16 +134,16 @@ public static class Program
     /// <summary>Tells the engine where and on what it runs.</summary>
     private static void Describe(StartArguments arguments)
     {
-        DataFolder.Path = arguments.Data ?? Path.Combine(
-            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "zuna");
+        DataFolder.Path = arguments.Data ?? Path.Combine(DataFolder.OfAllPrograms, "zuna");
+        if (arguments.Data == null) DataFolder.Shared = Path.Combine(DataFolder.OfAllPrograms, "vuro");
         Host.Device = new Device
         {
             Platform = arguments.Platform,
             DotsPerInch = arguments.Dpi,
             IsHandheld = arguments.IsHandheld,
             IsTelevision = arguments.IsTelevision,
-            Culture = arguments.Language ?? Host.Device.Culture,
         };
+        if (arguments.Language is { } language) Host.Device = Host.Device with { Culture = language };
         if (arguments.IsDebug) Host.IsDebugBuild = true;
         if (!Host.IsDebugBuild) EngineLog.Handler = WriteErrors;
         if (arguments.IsOffline) Host.ReportedReachability = false;

@@ -5,7 +5,10 @@ using Vuro.ToolKit.DebugConsole;
 
 namespace Workshop;
 
-/// <summary>Shows for recordings where the finger is: as a disc, and while the child draws as a pencil.</summary>
+/// <summary>
+/// Shows for recordings where the finger is: as a disc, and while the child draws as a pencil. "Settings/TouchMarkerSettings" says
+/// whether it begins so.
+/// </summary>
 [ConsoleCommand("System/Marketing touches")]
 public sealed class MarketingSwitch : IConsoleSwitch
 {
@@ -21,23 +24,19 @@ public sealed class MarketingSwitch : IConsoleSwitch
         set
         {
             foreach (var overlay in Overlays.ToArray()) EngineObject.Destroy(overlay.Transform.Parent!.Object);
-            if (!value) return;
-            TouchEffectTemplate.Register();
-            new MarketingTouchInstaller(touches, new Settings(TouchMarkerMode.TouchAndPencil)).InstallTouchEffect();
-            FollowColors();
-            Scenes.Loaded -= OnLoaded;
-            Scenes.Loaded += OnLoaded;
+            if (value) new MarketingTouchInstaller(touches, new Settings(TouchMarkerMode.TouchAndPencil)).InstallTouchEffect();
         }
     }
 
-    private static void OnLoaded(bool isAdditive)
+    /// <summary>To be called once, when the services have started.</summary>
+    public static void Install(ServiceContainer services)
     {
-        TouchEffect.SetTouch();
-        FollowColors();
-    }
-
-    private static void FollowColors()
-    {
-        foreach (var palette in Scenes.All<ChooseColorPresenter>()) palette.OnColorSelected += static (_, chosen) => TouchEffect.SetPencil(chosen.Color.Name.ToString());
+        TouchEffectTemplate.Register();
+        services.Resolve<MarketingTouchInstaller>().InstallTouchEffect();
+        Scenes.Loaded += static _ =>
+        {
+            TouchEffect.SetTouch();
+            foreach (var palette in Scenes.All<ChooseColorPresenter>()) palette.OnColorSelected += static (_, chosen) => TouchEffect.SetPencil(chosen.Color.Name.ToString());
+        };
     }
 }

@@ -16,7 +16,7 @@ internal static class Program
                 return 2;
             }
             firstScene = () => Scenes.Define(0, chosen.Name, chosen.Build);
-            words = [.. words[..at], .. words[(at + 2)..]];
+            words = [.. words[..at], .. chosen.Arguments, .. words[(at + 2)..]];
         }
         // What is tried out here must not end up among a child's paintings.
         if (!words.Contains("--data")) words = ["--data", OwnFolder, .. words];

@@ -1,5 +1,7 @@
 using Vuro.ToolKit.DebugConsole;
 using Vuro.ToolKit.DebugConsole.RemotePrefs;
+using Vuro.ToolKit.Scenario;
+using Vuro.ToolKit.StandardMenus.Inject;
 
 namespace Workshop;
 
@@ -15,6 +17,8 @@ public static class Tools
         services.Bind<ConsoleSwitches>();
         services.Bind<ConsoleChanges>();
         services.BindDebugRemoteClient();
+        // The game binds its own menus after these, and they answer for both.
+        services.DiStandardMenus().BindAllMenus();
     }
 
     /// <summary>To be called once the services have started.</summary>
@@ -22,6 +26,8 @@ public static class Tools
     {
         window.HandsTaker = new ConsoleKeys(FillConsole(services), ConsoleWindow.Add(), window).Take;
         Scenes.Loaded += static _ => CheatButton.AddToGame();
+        MarketingSwitch.Install(services);
+        ScriptedExtras.Allow();
     }
 
     /// <summary>Gives the console its menu.</summary>

@@ -12,9 +12,12 @@ public static class WorkshopScenes
         new("lessons", "every lesson, as its last picture and from its start", LessonPreviewScene.Build),
         new("animations", "what every animal and item can do, and the scenes that they play", AnimationScene.Build),
         new("sounds", "every sound", SoundScene.Build),
-        new("menus", "every menu over the home screen, in any language", MenuScene.Build),
-        new("toolkit", "the older toolkit: a row, languages, anchors, the bundle shell", ToolkitScene.Build),
+        new("menus", "gates, questions, ratings, buttons and texts, on pages over the home screen", MenuScene.Build),
+        new("toolkit", "the older toolkit: a row, languages, anchors, the bundle shell, small components", ToolkitScene.Build),
+        new("promo", "the maker's other apps: icons, banners, and the ways to them", PromoScene.Build) { Arguments = ["--adverts"] },
         new("contour", "the older drawing engine: a lesson, and two flowers with all else that it can do", ContourScene.Build),
+        new("motion", "things that go along paths, follow, look and hop, led by a script", MotionScene.Build),
+        new("replay", "a part to paint on, which is painted again beside it", ReplayScene.Build),
         new("speed", "how quickly the painting engines paint, side by side", PaintingSpeedScene.Build),
     ];
 

@@ -84,6 +84,7 @@ internal static class PaintingBenchmarks
         canvas.Analyzer.ReadNow(painting: true);
         paintable.Sketch!.Update(canvas);
         canvas.Dispose();
+        UserSketch.Store.Finish();
         var model = File.ReadAllBytes(Path.Combine(DataFolder.Path, UserSketch.SavePathTemporary, "model.painting"));
         string[] files = [.. Enumerable.Range(0, Parts).Select(i => Path.Combine(DataFolder.Path, UserSketch.SavePathFinal, $"part{i}.painting"))];
         foreach (var file in files) SafeFile.Write(file, model);

@@ -73,6 +73,29 @@ public class HierarchyTests : EngineTest
         Assert.Equal(2, SceneObjects.All<Part>().Count());
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_shows_and_what_does_are_switched_apart(bool behaviours)
+    {
+        Component[] shows = [a.Object.AddComponent<MeshRenderer>(), a.Object.AddComponent<BoxCollider>(), a.Object.AddComponent<TouchBarrier>(), a.Object.AddComponent<Particles>()];
+        Component[] does = [a.EnsureComponent<Part>(), a.Object.AddComponent<Animator>(), a.Object.AddComponent<ClipAnimation>(), a.Object.AddComponent<Camera>()];
+        root.Object.EnableAllComponents(false, recursive: true, nonBehaviors: !behaviours, behaviors: behaviours);
+        Assert.All(shows, component => Assert.Equal(behaviours, component.IsEnabled()));
+        Assert.All(does, component => Assert.Equal(!behaviours, component.IsEnabled()));
+        // What flies already flies on.
+        Assert.True(a.GetComponent<Particles>()!.Enabled);
+    }
+
+    [Fact]
+    public void Loaded_assets_are_found_too()
+    {
+        var clip = Resources.Load<AudioClip>("UI/Sounds/SingleClick");
+        Assert.Contains(clip, SceneObjects.All<AudioClip>());
+        Assert.Same(clip, SceneObjects.Any<AudioClip>());
+        Assert.Empty(SceneObjects.All<AudioClip>(includeInactive: false));
+    }
+
     [Fact]
     public void A_disposed_texture_goes_back_or_away()
     {

@@ -64,6 +64,18 @@ public sealed class GalleryScrollTests
         if (index >= 0) Assert.Equal(icons, Icons());
     }
 
+    [Fact]
+    public void Before_any_time_has_passed_nothing_has_a_place()
+    {
+        scroll = new(options);
+        scroll.Add(new Place(true));
+        scroll.Grow(0);
+        scroll.ChooseStart(0);
+        Assert.False(scroll.HasPlaces);
+        scroll.Grow(Frame);
+        Assert.True(scroll.HasPlaces);
+    }
+
     [Theory]
     [InlineData("++++", true, 0, -1, 3)]
     [InlineData("++++", true, 3, 1, 0)]

@@ -134,6 +134,63 @@ public sealed class IconTests : PromoTest
     }
 
     [Fact]
+    public void An_icon_under_a_game_s_control_plays_its_background_when_asked_whatever_it_was_doing()
+    {
+        Resources.Provide("Settings/PromoSettings_android_google", new PromoSettings { iconAnimationControlType = IconAnimationControlType.ManualBckg });
+        using var server = Serve(name => Bundle(name[..1], MovingPicture, Clips));
+        var loader = Begin(server, ["a"]);
+        FramesUntilLoaded(loader);
+        var icon = loader.GetIconCopiesForCurrentLanguage().Single();
+        var (hat, animation) = (icon.Transform.FindBelow("hat")!, icon.Object.GetComponentInChildren<PromoAnimationBehaviour>()!);
+        var state = Services.Resolve<CrossPromoState>();
+        var ends = 0;
+        Assert.True(state.IsAnyIconAnimationPlaying());
+        Frames(70);
+        Assert.False(state.IsAnyIconAnimationPlaying());
+
+        animation.ResetToFirstFrameAsync(() => Assert.Fail("It was given up."));
+        // Asked for by a routine of the very component that it stops.
+        animation.StartRoutine(animation.PlayBackgroundClipAsync(() => ends++));
+        Frames(30);
+        Assert.InRange(hat.LocalEulerAngles.Z, 40, 50);
+        Assert.Equal((0, true), (ends, state.IsAnyIconAnimationPlaying()));
+        Frames(40);
+        Assert.Equal((1, false), (ends, state.IsAnyIconAnimationPlaying()));
+
+        animation.StartRoutine(animation.PlayBackgroundClipAsync(() => ends++));
+        Frames(10);
+        animation.StopAnimationSequence();
+        Frames(2);
+        Assert.Equal((2, false), (ends, state.IsAnyIconAnimationPlaying()));
+    }
+
+    [Theory]
+    [InlineData("""{ "name": "word", "text": "Zoo", "width": 400, "height": 200 }""", true)]
+    [InlineData("""{ "name": "word", "text": "Zoo", "width": 400, "height": 200, "scale": 200 }""", false)]
+    [InlineData("""{ "name": "word_exclgr", "text": "Zoo", "textSize": 5000, "width": 40000, "height": 20000 }""", false)]
+    [InlineData("""{ "name": "ICO_CTRL", "picture": "damaged" }""", false)]
+    public void An_icon_that_would_cover_the_screen_or_show_nothing_is_not_shown(string picture, bool isShown)
+    {
+        using var server = Serve(name => Bundle(name[..1], Corners + ", " + picture, ("damaged.vector", "?")));
+        var loader = Begin(server, ["a"]);
+        FramesUntilLoaded(loader);
+        Assert.Equal(isShown ? 1 : 0, loader.GetIconCopiesForCurrentLanguage().Count);
+    }
+
+    [Fact]
+    public void Marked_words_of_a_banner_have_a_size_of_their_own_in_some_languages()
+    {
+        using var server = Serve(name => Bundle(name[..1], Corners + """, { "name": "word_lang", "text": "Zoo", "textSize": 40, "width": 4000, "height": 2000 }"""));
+        var loader = Begin(server, ["a"]);
+        FramesUntilLoaded(loader);
+        var banner = loader.GetIconCopiesForCurrentLanguage().Single().banner!.RequestTemplateCopy()!;
+        AppState.instance.currentLang = QuentaAppUILang.ko;
+        banner.SetActive(true);
+        Frames(2);
+        Assert.Equal(826, banner.Transform.FindBelow("word_lang")!.GetComponent<Label>()!.FontSize);
+    }
+
+    [Fact]
     public void After_a_change_of_language_unused_icons_leave_and_new_ones_come_later()
     {
         using var server = Serve(name => Bundle(name[..1], Corners));

@@ -11,7 +11,7 @@ public sealed class TestGate : IParentalGateMenu
 
     public string? AskedFor { get; private set; }
 
-    public bool Show(ParentalGateConfig config, ParentalGateEvents events)
+    public bool Show(ParentalGateConfig config, ParentalGateEvents? events)
     {
         (AskedFor, waiting) = (config.Source, events);
         return true;

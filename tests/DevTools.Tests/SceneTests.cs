@@ -3,6 +3,7 @@ using Vuro.Installers;
 using Vuro.ToolKit.LegacyDrawing;
 using Vuro.ToolKit.Scenario;
 using Vuro.ToolKit.Scenario.TextWithFields;
+using Vuro.ToolKit.StandardMenus;
 using Workshop;
 
 namespace Vuro.ToolKit.DevTools.Tests;
@@ -32,6 +33,58 @@ public class SceneTests : DrawingTest
             button.OnClick.Invoke();
             Frames(20);
         }
+        Assert.DoesNotContain(Logged, static l => l.Level >= EngineLogLevel.Error);
+    }
+
+    [Fact]
+    public void Every_key_on_the_pages_of_menus_works()
+    {
+        Host.OpenAddress = static _ => { };
+        Vuro.Engine.Scenes.Load("menus");
+        Frames(5);
+        var browser = Vuro.Engine.Scenes.All<MenuBrowser>().Single();
+        var seen = new HashSet<string>();
+        while (seen.Add(Page().Object.Name))
+        {
+            for (var key = 0; key < Keys().Count; key++)
+            {
+                Keys()[key].TriggerTouch();
+                Frames(5, 0.1f);
+                Assert.DoesNotContain(Logged, static l => l.Level >= EngineLogLevel.Error);
+                Turn(0);
+            }
+            Turn(1);
+        }
+        Assert.Equal(6, seen.Count);
+
+        void Turn(int step)
+        {
+            browser.Turn(step);
+            Frames(3);
+        }
+
+        static MenuRoot Page() => Vuro.Engine.Scenes.All<MenuRoot>().Single();
+
+        static List<ButtonWidget> Keys() => [.. Page().Object.GetComponentsInChildren<PanelKey>().Select(static k => k.GetComponent<ButtonWidget>()!)];
+    }
+
+    [Fact]
+    public void Each_small_component_of_the_older_toolkit_has_a_key()
+    {
+        Vuro.Engine.Scenes.Load("toolkit");
+        Frames(3);
+        Vuro.Engine.Scenes.All<Button>().Single(static b => b.Object.Name == "Other page").OnClick.Invoke();
+        Frames(3);
+        var keys = Vuro.Engine.Scenes.All<ButtonWidget>().Where(static b => b.Object.Name != "Other page").ToList();
+        Assert.Equal(10, keys.Count);
+        foreach (var key in keys.Concat(keys))
+        {
+            key.TriggerTouch();
+            Frames(5);
+        }
+        Frames(120);
+        Assert.True(Directory.GetFiles(Path.Combine(DataFolder.Path, "recorded")).Length > 0);
+        Assert.Contains(Vuro.Engine.Scenes.AllObjects(includeInactive: false), static o => o.Name == "hint-hand");
         Assert.DoesNotContain(Logged, static l => l.Level >= EngineLogLevel.Error);
     }
 

@@ -34,5 +34,21 @@ public class MessageBusTests : EngineTest
         Assert.False(MessageBus.HasSubscribers("tap"));
     }
 
+    [Fact]
+    public void A_message_takes_up_to_five_arguments()
+    {
+        MessageBus.Subscribe<int, string, char>("three", Three);
+        MessageBus.Subscribe("four", (int a, int b, int c, int d) => heard.Add($"{a}{b}{c}{d}"));
+        MessageBus.Subscribe("five", (int a, int b, int c, int d, string e) => heard.Add($"{a}{b}{c}{d}{e}"));
+        MessageBus.Dispatch("three", 1, "2", '3');
+        MessageBus.Dispatch("four", 1, 2, 3, 4);
+        MessageBus.Dispatch("five", 1, 2, 3, 4, "5");
+        MessageBus.Unsubscribe<int, string, char>("three", Three);
+        MessageBus.Dispatch("three", 1, "2", '3');
+        Assert.Equal(["123", "1234", "12345"], heard);
+
+        void Three(int a, string b, char c) => heard.Add($"{a}{b}{c}");
+    }
+
     private void Second(int n) => heard.Add($"second {n}");
 }

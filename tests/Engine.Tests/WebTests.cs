@@ -63,6 +63,26 @@ public class WebTests : EngineTest
     }
 
     [Fact]
+    public void An_answer_that_comes_after_the_end_reaches_nobody_in_the_next_run()
+    {
+        using var end = new ManualResetEventSlim();
+        using var server = new LoopbackServer((_, _) =>
+        {
+            end.Wait();
+            return [];
+        });
+        var late = 0;
+        new HttpRequest(server.Url).Send(_ => late++);
+        FramesUntil(() => server.Asked.Count > 0);
+        GameLoop.Reset();
+        end.Set();
+        // Its answer comes behind the late one.
+        Assert.Equal(200, Ask(new HttpRequest(server.Url)).StatusCode);
+        Frames(3);
+        Assert.Equal(0, late);
+    }
+
+    [Fact]
     public void A_server_that_sends_a_drop_now_and_then_counts_as_silent()
     {
         using var server = new LoopbackServer((exchange, _) =>
@@ -144,6 +164,26 @@ public class WebTests : EngineTest
     }
 
     [Fact]
+    public void The_cache_deletes_nothing_where_a_link_leads()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "Not everybody may make links there.");
+        using var elsewhere = new TemporaryFolder();
+        elsewhere.Write("letters/old.txt", "dear");
+        var letter = Path.Combine(elsewhere.Path, "letters", "old.txt");
+        Directory.CreateDirectory(BundleCache.Folder);
+        Directory.CreateSymbolicLink(Path.Combine(BundleCache.Folder, "letters"), Path.GetDirectoryName(letter)!);
+        BundleCache.DropUnused(TimeSpan.FromDays(-1));
+        Assert.True(File.Exists(letter));
+        BundleCache.Clear("letters");
+        Assert.True(File.Exists(letter));
+
+        Directory.Delete(BundleCache.Folder, recursive: true);
+        Directory.CreateSymbolicLink(BundleCache.Folder, elsewhere.Path);
+        BundleCache.DropUnused(TimeSpan.FromDays(-1));
+        Assert.True(File.Exists(letter));
+    }
+
+    [Fact]
     public void Damage_inside_a_bundle_counts_as_missing()
     {
         var content = Zip(("a.txt", new string('a', 9)), ("b.txt", "bbbbbbbbb"));
@@ -185,5 +225,21 @@ public class WebTests : EngineTest
         }
         Assert.Equal(4, Logged.Count);
         Assert.Null(bundle.Load<SceneObject>("none"));
+    }
+
+    [Theory]
+    [InlineData(20, 1, true)]
+    [InlineData(480, 1, false)]
+    [InlineData(1, 600, false)]
+    public void A_scene_object_of_a_bundle_holds_no_more_than_a_frame_can_draw(int pictures, int layers, bool isFine)
+    {
+        var folder = Path.Combine(DataFolder.Path, "x");
+        Directory.CreateDirectory(folder);
+        File.WriteAllBytes(Path.Combine(folder, "sun.vector"), new VectorPicture
+        {
+            Parts = [new VectorPart { Name = "sun", Layers = [.. Enumerable.Range(0, layers).Select(n => new VectorLayer($"{n}", n, []))] }],
+        }.Write());
+        File.WriteAllText(Path.Combine(folder, "sky.object.json"), $$"""{ "objects": [ {{string.Join(',', Enumerable.Repeat("""{ "picture": "sun" }""", pictures))}} ] }""");
+        Assert.Equal(isFine, AssetBundle.FromFile(folder)!.Load<SceneObject>("sky") != null);
     }
 }

@@ -105,6 +105,13 @@ public class AnimatorTests : EngineTest
     }
 
     [Fact]
+    public void Turns_go_the_shorter_way()
+    {
+        Assert.Equal([-170, 170, 180, -180], new float[] { 190, -190, 540, -180 }.Select(LeadFollower.FloatAbs180));
+        Near(new Vector3(0, 0, 185), Rotations.ToEuler(LeadFollower.CustomLerp(Rotations.AboutZ(170), Rotations.AboutZ(200), 0.5f)));
+    }
+
+    [Fact]
     public void Eyes_look_at_what_is_pressed_and_go_home_later()
     {
         var eye = Place("eye", 50).Object.AddComponent<Looker>();

@@ -20,21 +20,24 @@ public sealed class AnsweringMenus : IRateAppMenu, IContactUsMenu, IShareMenu, I
     /// <summary>The menu that is closed without an answer.</summary>
     public string Closed { get; set; } = "";
 
+    /// <summary>The menu that is never answered.</summary>
+    public string Ignored { get; set; } = "";
+
     public bool HasAddress => true;
 
-    public bool Show(string design, MenuConfig config, RateAppMenuEvents events)
+    public bool Show(string design, MenuConfig config, RateAppMenuEvents? events)
     {
         Happened.Add("rate");
-        if (Stars == 0) events.FireClosed(new());
-        else events.FireSucceed(new() { Stars = Stars });
+        if (Stars == 0) events?.FireClosed(new());
+        else events?.FireSucceed(new() { Stars = Stars });
         return true;
     }
 
-    public bool Show(string design, MenuConfig config, ContactUsEvents events) => Answer("contact", events, new("touch", design));
+    public bool Show(string design, MenuConfig config, ContactUsEvents? events) => Answer("contact", events, new("touch", design));
 
-    public bool Show(string design, MenuConfig config, ShareMenuEvents events) => Answer("share", events, new("touch", design));
+    public bool Show(string design, MenuConfig config, ShareMenuEvents? events) => Answer("share", events, new("touch", design));
 
-    public bool Show(ParentalGateConfig config, ParentalGateEvents events) => Answer("gate", events, new());
+    public bool Show(ParentalGateConfig config, ParentalGateEvents? events) => Answer("gate", events, new());
 
     public void OpenSupport() => Happened.Add("mail");
 
@@ -42,11 +45,11 @@ public sealed class AnsweringMenus : IRateAppMenu, IContactUsMenu, IShareMenu, I
 
     public void Close() => throw new NotSupportedException();
 
-    private bool Answer<T>(string name, MenuEvents<T> events, T args) where T : MenuEventArgs
+    private bool Answer<T>(string name, MenuEvents<T>? events, T args) where T : MenuEventArgs
     {
         Happened.Add(name);
-        if (Closed == name) events.FireClosed(args);
-        else events.FireSucceed(args);
+        if (Closed == name) events?.FireClosed(args);
+        else if (Ignored != name) events?.FireSucceed(args);
         return true;
     }
 }

@@ -143,6 +143,22 @@ public class CompactMeshTests : DrawingTest
     }
 
     [Fact]
+    public void A_mirrored_mesh_keeps_its_parts_and_turns_with_its_object()
+    {
+        var mesh = new Mesh { Vertices = [default, Vector3.UnitX, Vector3.UnitY, Vector3.One] };
+        TriSerializer.SetSubmeshes(mesh, [[0, 2, 1], [1, 2, 3]]);
+        Assert.Equal([[0, 1, 2], [1, 3, 2]], TriSerializer.GetSubmeshes(MeshUnParser.MirrorMesh(mesh)));
+
+        var mirror = new SceneObject("mirror").AddComponent<InstanceMeshMirror>();
+        mirror.origMesh = mesh;
+        mirror.MirrorMeshTransform();
+        Assert.Equal(Vector3.One, mirror.Transform.LocalScale);
+        mirror.Object.AddComponent<MeshFilter>();
+        mirror.MirrorMeshTransform();
+        Assert.Equal((-1, -1), (mirror.Transform.LocalScale.X, mirror.GetComponent<MeshFilter>()!.SharedMesh!.Vertices[1].X));
+    }
+
+    [Fact]
     public void A_mesh_can_become_a_picture()
     {
         var asset = new TextAsset(Blob(0, [], [], []));

@@ -16,6 +16,10 @@ public class ImageProcessingTests
         Assert.Equal((300, 150), (fitted.Width, fitted.Height));
         Assert.NotSame(row.Pixels, row.Resampled(4, 1, false).Pixels);
 
+        // As long as the tables have room for it, a row may be of any length.
+        Assert.Equal(90, new Pixmap<Color32>(9600, 1, new Color32(90, 0, 0)).Resampled(7000, 1, false)[3500, 0].R, 1f);
+        Assert.Throws<ArgumentException>(() => new Pixmap<Color32>(20000, 1).Resampled(8000, 1, false));
+
         static IEnumerable<int> Reds(Pixmap<Color32> pixmap) => pixmap.Pixels.Select(pixel => (int)pixel.R);
     }
 

@@ -28,7 +28,6 @@ public sealed class OfferedMenuTests : DrawingTest
         Scenes.Load(1);
         Pass(1);
         var manifest = StandardMenusManifest.LoadMeshUI();
-        manifest.ExitForm.MenuList = [new() { Template = "UI/exitForm" }];
         manifest.ParentalGate.MenuList = [new() { Logic = ParentalGateLogic.Sum, Template = RingGateBuilder.Template }];
         manifest.RateUs.MenuList = [new() { Design = "key", Template = StarPanelBuilder.WithKey }, new() { Design = "alone", Template = StarPanelBuilder.WithoutKey }];
         var services = new ServiceContainer(ServiceContainer.Project);
@@ -53,8 +52,9 @@ public sealed class OfferedMenuTests : DrawingTest
     public void The_exit_form_comes_and_goes_by_its_service(bool isOnCanvas)
     {
         var form = Start(m => (isOnCanvas ? m.UseEngineUI() : m).BindExitForm()).Resolve<IExitFormMenu>();
+        Assert.Throws<InvalidOperationException>(form.Close);
         Assert.True(form.Show(MenuConfig.Empty, new ExitFormEvents()));
-        Assert.False(form.Show(MenuConfig.Empty, new ExitFormEvents()));
+        Assert.False(form.Show(MenuConfig.Empty, null));
         Assert.Equal(isOnCanvas, Scenes.All<ExitFormUIView>().Single().Transform.Position.Z == 0);
         Pass(0.6f);
         Assert.Equal(QuentaAppUIViewMode.DummyView, AppState.instance.uiViewMode);
@@ -87,6 +87,24 @@ public sealed class OfferedMenuTests : DrawingTest
         Assert.Equal(["key 5", "key 2", "alone 4"], answers);
         Pass(0.5f);
         Assert.Equal(default, AppState.instance.uiViewMode);
+    }
+
+    [Fact]
+    public void A_view_that_closes_after_a_moment_is_gone_then()
+    {
+        Resources.RegisterTemplate("UI/slow", static () =>
+        {
+            var menu = PanelKit.AddRoot("Slow");
+            var close = PanelKit.AddClose<CloseUIViewWithDelay>(menu.Transform, 640, 360);
+            (close.UIView, close.delay, close.widgetSettings.isTouchEffect) = (menu.Object, 0.01f, false);
+            return menu.Object;
+        });
+        Start(static _ => { });
+        var view = Resources.Load<SceneObject>("UI/slow")!.Copy(active: true);
+        Frames(1);
+        view.GetComponentInChildren<CloseUIViewWithDelay>()!.Touch();
+        Assert.True(view.IsAlive);
+        FramesUntil(() => !view.IsAlive);
     }
 
     [Fact]

@@ -105,6 +105,22 @@ public sealed class RatingTests : EngineTest
     }
 
     [Fact]
+    public void A_new_scene_ends_what_the_old_one_left_open()
+    {
+        menus.Ignored = "gate";
+        Start();
+        Scenes.Define(0, "next", static () => { });
+        RateAppEngine.ForceShow();
+        Assert.Equal("rate gate", string.Join(' ', menus.Happened));
+        Scenes.Load(0);
+        Frames(2);
+        Assert.Equal("over", menus.Happened[^1]);
+        (menus.Ignored, menus.Closed) = ("", "gate");
+        RateAppEngine.ForceShow();
+        Assert.Equal("rate gate over rate gate over", string.Join(' ', menus.Happened));
+    }
+
+    [Fact]
     public void Where_the_system_asks_for_stars_the_user_has_to_come_back_first()
     {
         Resources.RegisterTemplate("MeshUI/ShareMenu/shareLockScreen", static () =>

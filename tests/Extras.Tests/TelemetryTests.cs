@@ -4,6 +4,7 @@ using Vuro.ToolKit.AdvertisementService.Inject;
 using Vuro.ToolKit.AdvertisementService.Interfaces;
 using Vuro.ToolKit.AdvertisementService.Services;
 using Vuro.ToolKit.Analytics;
+using Vuro.ToolKit.Analytics.AppsFlyer;
 using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
 using Vuro.ToolKit.Core.Configuration.Remote;
 
@@ -34,6 +35,24 @@ public sealed class TelemetryTests : EngineTest
         var (helper, arrived) = (new AdvertisementHelper(ServiceContainer.Project!.Resolve<IRemoteConfiguration>(), new DummyProxy()), false);
         Assert.True(helper.TryShowInterstitialAd(InterstitialSource.Finish, () => arrived = true));
         Assert.True(arrived);
+    }
+
+    [Fact]
+    public void A_scene_starts_attribution_once_and_not_on_android()
+    {
+        ToolKitInstaller.Start();
+        AddInitializator();
+        Assert.False(AppsFlyerInitializator.IsInitialized);
+        Host.Device = Host.Device with { Platform = RunningPlatform.Ios };
+        AddInitializator();
+        AddInitializator();
+        Assert.True(AppsFlyerInitializator.IsInitialized);
+        Assert.Single(Logged, static l => l.Text.Contains("AppsFlyer: AppID = com."));
+        var id = new AppsFlyerAnalyticsId(ServiceContainer.Project!.Resolve<IAppsFlyer>());
+        Assert.True(id.Initialized);
+        Assert.Equal(id.AnalyticsId, new LocalAppsFlyer().DeviceId);
+
+        static void AddInitializator() => new SceneObject("Start").AddComponent<AppsFlyerInitializator>();
     }
 
     [Fact]

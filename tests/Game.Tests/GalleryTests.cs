@@ -1,5 +1,5 @@
+using Vuro.ToolKit.CrossPromotion.Data;
 using Vuro.ToolKit.CrossPromotion.Service.Impl;
-using Vuro.ToolKit.StandardMenus.ParentalGate.UIView;
 
 namespace Game.Tests;
 
@@ -61,6 +61,13 @@ public sealed class GalleryTests : OtherAppsTest
         MoveAndExpect("bugs", () => Drag(OpenKey, OpenKey - new Vector2(300, 0), 0.15f));
         MoveAndExpect("bugs", () => Drag(Picture, Picture - new Vector2(60, 0), 1));
         MoveAndExpect("rails", () => Drag(NextIcon, NextIcon - new Vector2(150, 0), 0.8f));
+        MoveAndExpect("bugs", static () => GrownUp.Type(Key.Right));
+        MoveAndExpect("rails", static () => GrownUp.Type(Key.Left));
+        GrownUp.Type(Key.Return);
+        Assert.True(AppState.instance.isShowParentalGate);
+        GrownUp.Type(Key.Escape);
+        GrownUp.Type(Key.Escape);
+        Assert.Equal(default, AppState.instance.uiViewMode);
         AssertNothingWentWrong();
     }
 
@@ -85,9 +92,7 @@ public sealed class GalleryTests : OtherAppsTest
         Tap(SingleOpenKey);
         Pass(1);
         Assert.Empty(opened);
-        var answer = Scenes.All<ParentalGateSumUIView>().Single().AnswerButtons.First(b => b.IsAnswerCorrect);
-        Tap(InWindow(ParentalGateCamera.Instance!.CameraInstance!.WorldToScreen(answer.Button.Transform.Position)));
-        Pass(1);
+        GrownUp.PassGate();
         Assert.Equal(["https://apps.example/bugs"], opened);
         Assert.Equal(Open, AppState.instance.uiViewMode);
         AssertNothingWentWrong();
@@ -117,6 +122,25 @@ public sealed class GalleryTests : OtherAppsTest
         Pass(1);
         Gallery.Close();
         Assert.Equal(["opened ", "joined bugs", "nothing", "opened ", "joined bugs", "closed bugs", "closed "], told);
+        AssertNothingWentWrong();
+    }
+
+    [Fact]
+    public void An_icon_lies_before_its_backdrop_however_that_was_drawn()
+    {
+        Resources.Provide("UI/CrossPromotion_Gallery_Options", new BannerGalleryOptions { IconBackdropName = "Paper" });
+        GoHomeWithIcons();
+        Resources.RegisterTemplate("UI/CrossPromotion_Gallery_Elements", static () =>
+        {
+            var root = new SceneObject("Gallery");
+            var backdrops = new SceneObject("Backdrops", root.Transform);
+            WindowLayout.Load("disc").Build("Paper", backdrops.Transform).Transform.LocalPosition = new Vector3(0, 0, -1);
+            return root;
+        });
+        Assert.True(ServiceContainer.Project!.Resolve<CrossPromoLoader>().ShowCrossPromoGallery("bugs", isSingleBanner: false));
+        Pass(1);
+        var item = Gallery.Transform.Find("Items")!.Children[0];
+        Assert.True(item.FindBelow("ICO_CTRL")!.Position.Z <= item.FindBelow("Paper")!.Position.Z - 0.5f);
         AssertNothingWentWrong();
     }
 

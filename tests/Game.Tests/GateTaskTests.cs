@@ -27,23 +27,14 @@ public sealed class GateTaskTests : DrawingTest
 
     private static void Pass(float seconds) => Frames((int)MathF.Ceiling(seconds / 0.05f), 0.05f);
 
-    private static Vector2 PlaceOf(Transform target) => InWindow(Camera.Main!.WorldToScreen(target.Position));
-
-    private static void Type(ParentalGateNumberPadUIView gate, string digits)
-    {
-        foreach (var digit in digits) Tap(PlaceOf(gate.NumberPad.numericButtons[digit - '0'].button.Transform));
-        // The answer stands there for a moment of real time.
-        FramesUntil(() => !gate.IsAlive || gate.AnswersText.TextPlaces[0].text.Text == "");
-    }
-
     [Fact]
     public void Whoever_is_old_enough_gets_through()
     {
         var gate = Open<ParentalGateAgeUIView>("""{ "SourceType": { "default": { "Type": "Age", "Fullscreen": true } }, "MaxCount": 3 }""");
         var year = DateTime.UtcNow.Year;
-        Type(gate, (year - 15).ToString());
-        Type(gate, (year - 121).ToString());
-        Type(gate, (year - 16).ToString());
+        GrownUp.Tap(gate, (year - 15).ToString());
+        GrownUp.Tap(gate, (year - 121).ToString());
+        GrownUp.Tap(gate, (year - 16).ToString());
         Assert.Equal(["Success 3 16"], ended);
         Pass(0.5f);
         Assert.Equal(default, AppState.instance.uiViewMode);
@@ -53,11 +44,9 @@ public sealed class GateTaskTests : DrawingTest
     public void Two_words_are_typed_in_their_order()
     {
         var gate = Open<ParentalGateNumbersUIView>("""{ "SourceType": { "Site": { "Type": "Numbers" } } }""");
-        var words = gate.TaskText.Text.Split(", ").Select(w => w.Split('>')[1].Split('<')[0]).ToList();
-        string[] names = ["zero", "one", "two", "three", "four", "five", "six", "seven", "eight", "nine"];
-        var digits = string.Concat(words.Select(w => Array.IndexOf(names, w)));
-        Type(gate, string.Concat(digits.Reverse()));
-        Type(gate, digits);
+        var digits = GrownUp.ReadTask(gate);
+        GrownUp.Tap(gate, string.Concat(digits.Reverse()));
+        GrownUp.Tap(gate, digits);
         Assert.Equal(["Success 2 "], ended);
     }
 
@@ -89,11 +78,11 @@ public sealed class GateTaskTests : DrawingTest
 
     [Theory]
     [InlineData("null", "Purchase", ParentalGateLogic.Age, false, 2)]
-    [InlineData("null", "anybody", ParentalGateLogic.Sum, false, 2)]
-    [InlineData("""{ "SourceType": { "default": { "Type": "Numbers" } }, "MaxCount": 0 }""", "Purchase", ParentalGateLogic.Numbers, false, 2)]
+    [InlineData("null", "anybody", ParentalGateLogic.Numbers, false, 2)]
+    [InlineData("""{ "SourceType": { "default": { "Type": "Sum" } }, "MaxCount": 0 }""", "Purchase", ParentalGateLogic.Sum, false, 2)]
     [InlineData("""{ "SourceType": { "PURCHASE": { "Type": 4, "Fullscreen": true } }, "MaxCount": 1 }""", "Purchase", ParentalGateLogic.Swipe, true, 1)]
     [InlineData("""{ "SourceType": { "Purchase": { "Type": "None" } } }""", "Purchase", ParentalGateLogic.Age, false, 2)]
-    [InlineData("\"no settings\"", "Default", ParentalGateLogic.Sum, false, 2)]
+    [InlineData("\"no settings\"", "Default", ParentalGateLogic.Numbers, false, 2)]
     public void Remote_values_change_only_what_they_name(string settings, string source, ParentalGateLogic task, bool isFullscreen, int attempts)
     {
         Open<ParentalGateUIView>(settings);

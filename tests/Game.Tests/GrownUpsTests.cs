@@ -40,8 +40,9 @@ public sealed class GrownUpsTests : DrawingTest
 
     private static void Answer(bool isRight)
     {
-        var button = Scenes.All<ParentalGateSumUIView>().Single().AnswerButtons.First(b => b.IsAnswerCorrect == isRight);
-        TapAndWait(InWindow(ParentalGateCamera.Instance!.CameraInstance!.WorldToScreen(button.Button.Transform.Position)));
+        var gate = Scenes.All<ParentalGateNumbersUIView>().Single();
+        var digits = GrownUp.ReadTask(gate);
+        GrownUp.Tap(gate, isRight ? digits : string.Concat(digits.Reverse()));
     }
 
     private static void PassGate()
@@ -97,7 +98,7 @@ public sealed class GrownUpsTests : DrawingTest
     {
         AppState.instance.currentLang = QuentaAppUILang.ar;
         TapAndWait(Info);
-        var answer = Scenes.All<ParentalGateSumUIView>().Single().AnswerButtons[1].Button.Transform;
+        var answer = Scenes.All<ParentalGateNumbersUIView>().Single().NumberPad.numericButtons[5].button.Transform;
         Assert.Equal(434, InWindow(ParentalGateCamera.Instance!.CameraInstance!.WorldToScreen(answer.Position)).X, 1f);
         TapAndWait(Opposite(new Vector2(1062, 96)));
         Assert.Null(Gate);
@@ -119,11 +120,14 @@ public sealed class GrownUpsTests : DrawingTest
         PressBackKey();
         Pass(0.6f);
         Assert.Equal(QuentaAppUIViewMode.DummyView, Open);
-        // Only the two pictures answer.
         TapAndWait(Aside);
+        Assert.Single(Scenes.All<ExitFormUIView>());
+        // Who is there by mistake gets away by the same key, or by the picture of the easel.
         PressBackKey();
         Pass(0.6f);
-        Assert.Single(Scenes.All<ExitFormUIView>());
+        Assert.Equal(default, Open);
+        PressBackKey();
+        Pass(0.6f);
         TapAndWait(new Vector2(440, 364));
         Assert.Equal(default, Open);
         Assert.False(Window.IsClosing);
@@ -143,7 +147,7 @@ public sealed class GrownUpsTests : DrawingTest
         Assert.Empty(Scenes.All<SupportButton>(includeInactive: false).Cast<object>().Concat(Scenes.All<UrlHomeButton>(includeInactive: false)).Concat(Scenes.All<RateAppButton>(includeInactive: false)));
         TapAndWait(Close);
 
-        PrjSettings.instance.Site = "zuna.test";
+        PrjSettings.instance.Sites[QuentaAppBrand.VURO] = "zuna.test";
         AppSettings.instance.appInfo.StorePage = "https://shop.test/zuna";
         PassGate();
         TapAndWait(new Vector2(560, 522));

@@ -14,16 +14,27 @@ public sealed class LessonViewTests() : DrawingTest(1280, 720, showsFrames: fals
     [InlineData(CharacterType.Cat)]
     [InlineData(CharacterType.Turtle)]
     [InlineData(CharacterType.Dog_Plate)]
-    public void No_button_lies_on_what_is_painted(CharacterType one) => Assert.Empty(Follow(one));
+    public void No_button_lies_on_what_is_painted(CharacterType one) => Assert.Empty(Follow(one, Measure));
 
     /// <summary>For whoever changes lessons or drawings.</summary>
     [Fact(Explicit = true)]
-    public void No_button_lies_on_anything() => Assert.Empty(Enum.GetValues<CharacterType>().Where(t => t != CharacterType.Null).SelectMany(Follow));
+    public void No_button_lies_on_anything() => Assert.Empty(Enum.GetValues<CharacterType>().Where(t => t != CharacterType.Null).SelectMany(t => Follow(t, Measure)));
 
-    private static List<string> Follow(CharacterType one)
+    /// <summary>The bow is much nearer to the eye than its bone.</summary>
+    [Fact]
+    public void Lines_to_follow_are_equally_thick_in_every_step()
+    {
+        var thickest = Follow<int>(CharacterType.Dog_Bone, _ => [ThicknessOfDashes()]);
+        Assert.Equal(2, thickest.Count);
+        // Somewhat more where two dashes meet in a corner.
+        Assert.All(thickest, t => Assert.InRange(t, 13, 20));
+    }
+
+
+    private static List<T> Follow<T>(CharacterType one, Func<string, IEnumerable<T>> look)
     {
         ToolKitInstaller.Start();
-        var covered = new List<string>();
+        var seen = new List<T>();
         Scenes.Define(0, "Draw", () => DrawTestScene.Build(one));
         Scenes.Load(0);
         Frames(1);
@@ -33,11 +44,32 @@ public sealed class LessonViewTests() : DrawingTest(1280, 720, showsFrames: fals
         {
             FramesUntil(() => hasEnded || PaintController.Instance is { CanPaint: true, IsFading: false }, 0.1f);
             if (hasEnded) break;
-            covered.AddRange(Measure($"{one}, step {step}"));
+            seen.AddRange(look($"{one}, step {step}"));
             Assert.True(PreviousNextPaintController.Instance.EndPainting());
             Frames(1);
         }
-        return covered;
+        return seen;
+    }
+
+    /// <summary>In pixels, at the thickest place.</summary>
+    private static int ThicknessOfDashes()
+    {
+        var dashes = PaintController.Instance!.Manager.Paintables.GetCanvas(0)!.SdfOverride!;
+        var (pixels, thickest) = (Read(dashes).GetPixels32(), 0);
+        for (var y = 0; y < dashes.Height; y++)
+            for (var x = 0; x < dashes.Width; x++)
+                while (IsInside(x, y, thickest + 1)) thickest++;
+        return thickest;
+
+        // Whether a square, and one that stands on its corner, find room there: nearly a circle.
+        bool IsInside(int x, int y, int size)
+        {
+            var (straight, slanted) = (size / 2, size * 7 / 20);
+            return IsDash(x - straight, y) && IsDash(x + straight, y) && IsDash(x, y - straight) && IsDash(x, y + straight) &&
+                IsDash(x - slanted, y - slanted) && IsDash(x + slanted, y + slanted) && IsDash(x - slanted, y + slanted) && IsDash(x + slanted, y - slanted);
+        }
+
+        bool IsDash(int x, int y) => x >= 0 && y >= 0 && x < dashes.Width && y < dashes.Height && pixels[x + y * dashes.Width].A < 128;
     }
 
     private static IEnumerable<string> Measure(string step)

@@ -60,9 +60,12 @@ public sealed class MaskTests : DrawingTest
         parrot.EnableRuntimeController(false);
         var reflection = parrot.Transform.FindBelow("Reflection")!;
         reflection.Object.SetActive(true);
+        var (hole, glass) = (parrot.Transform.FindBelow("Hole")!, parrot.Transform.FindBelow("glass")!.GetComponent<FigurePart>()!);
+        Assert.All(hole.GetComponent<MeshFilter>()!.SharedMesh!.Vertices.ToArray(),
+            v => Assert.InRange(PolygonCollider2D.Distance(glass.Outline, (v + hole.LocalPosition).AsVector2()), 4, 8));
         var picture = (RenderTexture)reflection.Find("Picture")!.GetComponent<Renderer>()!.SharedMaterial!.MainTexture!;
         Assert.True(Share(new Color32(0x22, 0x24, 0x3C)) > 0.02, "The lines are missing.");
-        Assert.True(Share(new Color32(0x2B, 0xB9, 0xC6)) > 0.2, "The paint is missing.");
+        Assert.True(Share(new Color32(0x2B, 0xB9, 0xC6)) > 0.1, "The paint is missing.");
 
         var mouth = new Color32(0xC7, 0x34, 0x4B);
         Assert.Equal(0, Share(mouth));

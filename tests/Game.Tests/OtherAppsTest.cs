@@ -28,5 +28,5 @@ public abstract class OtherAppsTest : DrawingTest
     }
 
     protected void AssertNothingWentWrong() =>
-        Assert.DoesNotContain(Logged, l => l.Level is EngineLogLevel.Exception || l.Level == EngineLogLevel.Error && !l.Text.Contains("AdmobAdIds"));
+        Assert.DoesNotContain(Logged, l => l.Level is EngineLogLevel.Exception or EngineLogLevel.Error);
 }

@@ -119,7 +119,7 @@ public sealed class PlayZoneTests : DrawingTest
     {
         Enter(CharacterType.Hamster);
         Rest();
-        var goal = new Vector2(170, 215);
+        var goal = new Vector2(220, 210);
         Press(goal, true);
         Frames(30);
         Assert.True(Place.X < -50 && Animal.Transform.LocalScale.X < 0 && Animal.Animator.GetBool("Run"));

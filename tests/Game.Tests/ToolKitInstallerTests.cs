@@ -1,6 +1,7 @@
 using System.IO.Compression;
 using Vuro.ToolKit.Core.Configuration.Analytics.Common;
 using Vuro.ToolKit.CrossPromotion.Service;
+using Vuro.ToolKit.Logging.Core;
 using Vuro.ToolKit.StorageServices.Data;
 using Vuro.ToolKit.StorageServices.FileStorage.Audio;
 
@@ -53,6 +54,20 @@ public class ToolKitInstallerTests : EngineTest
             AssertNothingWentWrong();
             Restart(folder);
         }
+    }
+
+    [Fact]
+    public void A_normal_run_writes_down_no_more_than_its_crashes()
+    {
+        Host.IsDebugBuild = false;
+        ToolKitInstaller.Start();
+        FramesUntil(() => ServiceContainer.Project!.Resolve<IRemoteConfiguration>().IsInitialized);
+        AnalyticsManager.Survey.SendOpenSurvey();
+        AnalyticsManager.Survey.SendAwswerForPage(SurveyPage.SurveyPageType.Age, "4");
+        LogFactory.CreateFor<ToolKitInstallerTests>().Error("broken");
+        var file = Path.Combine(DataFolder.Path, "crash-reports.log");
+        FramesUntil(() => File.Exists(file) && File.ReadAllText(file).Contains("broken"));
+        Assert.DoesNotContain(File.ReadAllLines(file), l => l.StartsWith("[D") || l.StartsWith("[I") || l.Contains("survey", StringComparison.OrdinalIgnoreCase));
     }
 
     [Theory]

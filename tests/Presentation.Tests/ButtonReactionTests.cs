@@ -38,6 +38,10 @@ public class ButtonReactionTests : EngineTest
         button.SendMessage("OnMouseExitMT");
         Frames(1, 0.25f);
         Assert.Equal(new Vector3(2.25f), button.Transform.LocalScale);
+        button.SetActive(false);
+        Assert.Equal(new Vector3(2), button.Transform.LocalScale);
+        button.SetActive(true);
+        Assert.Equal(new Vector3(2.25f), button.Transform.LocalScale);
         Frames(5, 0.25f);
         Assert.Equal(new Vector3(2), button.Transform.LocalScale);
     }

@@ -109,6 +109,18 @@ public class FocusOnTests : EngineTest
     }
 
     [Fact]
+    public void Before_the_first_flight_the_camera_stays()
+    {
+        var before = focus.SaveCamera();
+        focus.SetCurrentPosition(1);
+        focus.StopFlying(setFinalPosition: true);
+        Assert.Equal((before, before), (focus.SaveCamera(), focus.GetFinalCameraState()));
+        focus.ResumeFlying();
+        focus.LookAt(new Bounds(Vector3.One, new Vector3(8)));
+        Assert.Equal(new Bounds(Vector3.One, new Vector3(8)), focus.FocusBounds);
+    }
+
+    [Fact]
     public void Big_and_small_screens_have_their_own_calls()
     {
         Assert.False(focus.LookAtSmall(objects: target));

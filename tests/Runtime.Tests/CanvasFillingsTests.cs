@@ -67,6 +67,17 @@ public class CanvasFillingsTests : DrawingTest
     }
 
     [Fact]
+    public void Outlines_can_be_drawn_into_any_picture_and_are_cut_at_the_zone()
+    {
+        var target = new RenderTexture(100, 50);
+        CanvasFillings.SetupMaterial(Drawings.Template([Drawings.Disc], Drawings.Disc), new Vector2(100, 50));
+        using (target.Activate(Color.Clear))
+            CanvasFillings.Draw([[new Vector2(0, 0), new Vector2(100, 0), new Vector2(100, 25), new Vector2(0, 25)]], Matrix4x4.Identity, null, new Color(1, 0, 0));
+        var pixels = Read(target).GetPixels32();
+        Assert.Equal((new Color32(255, 0, 0), default, default), (pixels[50 + 20 * 100], pixels[1 + 100], pixels[50 + 30 * 100]));
+    }
+
+    [Fact]
     public void Areas_are_found_and_changed_by_their_number()
     {
         var canvas = MakeCanvas();

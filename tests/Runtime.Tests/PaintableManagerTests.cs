@@ -335,5 +335,48 @@ public class PaintableManagerTests : PaintingTest
         Assert.True(marked > 1000 && beside == 0, $"{marked} on the line, {beside} beside it");
         canvas.Contours.SetDashLayer(0, 0);
         Assert.All(Read(canvas.SdfOverride).GetPixels32(), p => Assert.Equal(255, p.A));
+
+        // A game can set things along the lines: after half the way round comes the other side.
+        var path = new DashEvaluator(canvas.Contours.PathPointInfos, radiusScale: 2);
+        path.SetRange(canvas.Contours.Ranges[0]);
+        var (start, opposite) = (path.EvaluatePathPoint(0), path.EvaluatePathPoint(path.TotalTime * -1.5f));
+        Assert.Equal(120 * canvas.SubWidth / canvas.Width, Vector2.Distance(start.Position, opposite.Position), 3f);
+        Assert.Equal(2 * Drawings.Radius, opposite.Radius, 0.1f);
+    }
+
+    [Fact]
+    public void A_mirrored_picture_is_painted_where_the_finger_is()
+    {
+        var disc = MakeDisc();
+        var part = new SceneObject("sprite");
+        part.SetActive(false);
+        var sprite = part.AddComponent<SpriteRenderer>();
+        sprite.FlipX = true;
+        var paintable = part.AddComponent<PaintableObject>();
+        (paintable.SaveUserSketch, paintable.Template) = (false, disc.Template);
+        part.SetActive(true);
+        EngineObject.Destroy(disc.Object);
+        Paint(paintable);
+        Draw(Pen(Red, 12), 1, new(30, 20), new(32, 20));
+        Assert.Equal(new Color32(255, 0, 0), On(30, 20));
+        Assert.InRange(Vector2.Distance(new Vector2(30, 20), Manager.Paintables.CanvasToLocalPoint(0, Manager.Paintables.LocalToCanvasPoint(0, new Vector2(30, 20)))), 0, 0.001f);
+        (sprite.FlipX, sprite.FlipY) = (false, true);
+        Frames(1);
+        Assert.Equal((new Color32(255, 0, 0), new Color32(255, 255, 255)), (On(-30, -20), On(30, 20)));
+
+        static Color32 On(int x, int y) => Read().GetPixels32()[160 + x + (90 + y) * 320];
+    }
+
+    [Fact]
+    public void Layers_can_be_replaced_by_others_of_any_size()
+    {
+        Paint(MakeDisc());
+        var canvas = Manager.Paintables.GetCanvas(0)!;
+        FramesUntil(() => !canvas.Analyzer.IsAnalyzing);
+        var old = canvas.MainLayer!;
+        canvas.MainLayer = PaintableCanvas.MakeRenderTexture(old.Width / 2, old.Height / 2, Texture2D.White);
+        old.Dispose();
+        FramesUntil(() => !canvas.Analyzer.IsAnalyzing);
+        Assert.Equal((1, canvas.Width * canvas.Height * 4), (canvas.Analyzer.AverageCompleteness, canvas.Analyzer.PaintingBytes.Length));
     }
 }

@@ -69,10 +69,12 @@ public class PaintingToolTests : DrawingTest
         var model = new SceneObject("model");
         model.AddComponent<MeshFilter>().SharedMesh = new Sprite(Texture2D.White, new Rect(0, 0, 1, 1), Vector2.Zero).Mesh;
         model.AddComponent<MeshRenderer>().SharedMaterial = new Material(Shader.Find("Sprites/Default")) { Color = new Color(0, 0, 1) };
-        PaintingBrush.Active = PaintingBrush.Create(new Texture2D(256, 64), Filled(256, 64), new PaintingBrush(), model);
+        var withoutMainTexture = new Material(Shader.Find("Vuro.ToolKit.Painting/Template"));
+        withoutMainTexture.SetTexture("_LayersTex", Filled(256, 64));
+        PaintingBrush.Active = PaintingBrush.Create(withoutMainTexture, Filled(256, 64), new PaintingBrush(), model);
         Assert.Contains(Logged, e => e.Text == "Brush , frame #2: unsupported type (PaintingBrush)");
         var atlas = Read((RenderTexture)PaintingBrush.AtlasTexture!).GetPixels32();
-        Assert.Equal((0, 255, 0), (At(196, 40).A, At(196, 64).A, At(196, 90).A));
+        foreach (var middle in new[] { 64, 196 }) Assert.Equal((0, 255, 0), (At(middle, 40).A, At(middle, 64).A, At(middle, 90).A));
         Assert.Equal(new Color32(0, 0, 255), At(196, 196));
 
         // Counted from the lower left, row by row; beyond the last one either it stays or begins again.

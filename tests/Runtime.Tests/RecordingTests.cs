@@ -127,6 +127,28 @@ public class RecordingTests : DrawingTest
             string.Join(' ', records.Select(record => record.GetType().Name).Where(name => name.EndsWith("PaintingRecord"))));
     }
 
+    [Fact]
+    public void Records_of_a_games_own_come_again_in_their_place()
+    {
+        var recorder = new PaintableCanvasRecorder(() => time++);
+        var part = PaintedPart.Make(Drawings.Template([Drawings.Disc], Drawings.Disc));
+        using var canvas = new PaintableCanvas(8, 8, 4, Color.White, part, 0, useMainThread: true);
+        recorder.Restart(canvas, 8, 8, 4, Color.White, false, 0);
+        canvas.Fillings.SetColor(0, new Color(1, 0, 0));
+        var seen = new List<Color>();
+        recorder.Add(new Look(seen));
+        canvas.Fillings.SetColor(0, new Color(0, 0, 1));
+        recorder.Stop(canvas);
+        using var replay = recorder.GetReproducer(part.Object);
+        replay.Reproduce(float.MaxValue);
+        Assert.Equal([new Color(1, 0, 0)], seen);
+    }
+
+    private sealed class Look(List<Color> seen) : PaintableCanvasRecord
+    {
+        public override void Reproduce(PaintableObject paintable, PaintableCanvas canvas) => seen.Add(canvas.Fillings.GetColor(0));
+    }
+
     private void Paint(PaintableManager manager, PaintableObject part, Color color, Vector2 direction, bool waitUntilSaved = true)
     {
         manager.Paintables.Add(part);

@@ -110,9 +110,9 @@ public class UserSketchTests : DrawingTest
         if (isLessonDone) UserSketch.PromoteTemporarySaves();
         else
         {
-            // Somebody makes room, and the program ends.
+            // Somebody makes room, and some time later the program is killed.
             File.Delete(Temporary);
-            UserSketch.Store.WriteWaiting();
+            FramesUntil(() => saved > 0);
         }
         StartAnew();
         UserSketch.PromoteTemporarySaves();
@@ -148,6 +148,22 @@ public class UserSketchTests : DrawingTest
         UserSketch.PromoteTemporarySaves();
         UserSketch.DiscardTemporarySaves();
         Assert.True(File.Exists(Path.Combine(other.Path, "photo.painting")));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_link_in_place_of_the_temporary_folder_goes_and_what_it_leads_to_stays(bool isThere)
+    {
+        using var other = new TemporaryFolder();
+        other.Write("photos/photo.jpg", "precious");
+        Directory.CreateSymbolicLink(Temporary, isThere ? other.Path : other.Path + "-gone");
+        UserSketch.PromoteTemporarySaves();
+        UserSketch.DiscardTemporarySaves();
+        Assert.True(File.Exists(Path.Combine(other.Path, "photos", "photo.jpg")));
+        Save(new Color(1, 0, 0));
+        UserSketch.PromoteTemporarySaves();
+        Assert.True(File.Exists(SavedFile));
     }
 
     [Fact]
@@ -208,6 +224,45 @@ public class UserSketchTests : DrawingTest
         sketch.SetMemoryUse(default, default, default);
         sketch.SetMemoryUse(new(true, true, true), default, default);
         Assert.Null(sketch.FlattenedTexture);
+    }
+
+    [Theory]
+    [InlineData(2)]
+    [InlineData(4)]
+    public void The_shown_picture_can_be_kept_in_memory_too(int bytesPerPixel)
+    {
+        UserSketch.FlattenedMemoryPolicy = new(true, false, true);
+        var paintable = MakePaintable();
+        var canvas = new PaintableCanvas(200, 200, bytesPerPixel, Color.White, paintable, 0.5f, useMainThread: true);
+        Paint(canvas, new Color(1, 0, 0));
+        Finish(paintable, canvas);
+        Assert.Equal(200 * 200 * bytesPerPixel, paintable.Sketch!.FlattenedBytes!.Length);
+        UserSketch.PromoteTemporarySaves();
+        EngineObject.Destroy(paintable.Object);
+        Frames(1);
+        Assert.Equal(200 * 200 * bytesPerPixel, MakePaintable().Sketch!.FlattenedBytes!.Length);
+    }
+
+    [Fact]
+    public void Changed_areas_can_be_shown_and_saved()
+    {
+        var paintable = MakePaintable();
+        Finish(paintable, PaintOn(paintable, new Color(1, 0, 0)));
+        var (sketch, saved) = (paintable.Sketch!, 0);
+        UserSketch.PaintingSaved += _ => saved++;
+        sketch.FillingInfos![0].Color = new(0, 0, 255);
+        sketch.RegenerateFlattened();
+        sketch.Save();
+        FramesUntil(() => saved > 0);
+        UserSketch.PromoteTemporarySaves();
+        sketch.Reload();
+        var shown = Pixels(sketch);
+        Assert.Equal((new Color32(255, 0, 0), new Color32(0, 0, 255)), (shown[50 + 100 * 200], shown[150 + 100 * 200]));
+
+        Texture? texture = null;
+        sketch.UpdateTexture(ref texture, sketch.PaintingBytes);
+        Assert.Equal(new Color32(255, 0, 0), texture!.GetColors32()[50 + 100 * 200]);
+        texture.Dispose();
     }
 
     private PaintableObject MakePaintable() => PaintedPart.Make(template);

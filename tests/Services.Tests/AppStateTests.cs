@@ -25,7 +25,7 @@ public sealed class AppStateTests : EngineTest
 
     private AppState Start(string culture = "en-US")
     {
-        Host.Device = Host.Device with { Culture = new CultureInfo(culture) };
+        Host.Device = Host.Device with { Cultures = [.. culture.Split(' ').Select(name => new CultureInfo(name))] };
         container.BindConfigurationSource().BindEngineRemoteProvider().ConfigurePreferencesRemoteConfig();
         container.DiAppConfig().BindAppConfig().BindPrjSettings();
         container.DiAppState().BindAppState();
@@ -36,7 +36,11 @@ public sealed class AppStateTests : EngineTest
     [Theory]
     [InlineData("de-CH", QuentaAppUILang.de)]
     [InlineData("zh-Hans-CN", QuentaAppUILang.zh)]
-    [InlineData("zh-HK", QuentaAppUILang.en)]
+    [InlineData("zh-HK", QuentaAppUILang.zhTW)]
+    [InlineData("zh-SG", QuentaAppUILang.zh)]
+    [InlineData("zh", QuentaAppUILang.zh)]
+    [InlineData("pl-PL de-DE en-US", QuentaAppUILang.de)]
+    [InlineData("pl-PL zh-Hant-HK", QuentaAppUILang.zhTW)]
     [InlineData("nl-NL", QuentaAppUILang.en)]
     [InlineData("", QuentaAppUILang.en)]
     public void The_game_speaks_the_language_of_the_device(string culture, QuentaAppUILang language) =>
@@ -93,7 +97,7 @@ public sealed class AppStateTests : EngineTest
         Assert.All(settings.UI.SupportedLanguages.Keys, language => Assert.True(Localisation.Use(language.ToBCP47Tag())));
         // No address leads nowhere.
         Assert.Equal("", AppConfig.PrivacyPolicyUrl);
-        PrjSettings.instance.Site = "vuro.example";
+        PrjSettings.instance.Sites[QuentaAppBrand.VURO] = "vuro.example";
         Assert.Equal(("https://vuro.example/privacy-policy", "support@vuro.example"), (AppConfig.PrivacyPolicyUrl, AppConfig.SupportEmail));
     }
 
@@ -109,6 +113,19 @@ public sealed class AppStateTests : EngineTest
         state.uiViewMode |= QuentaAppUIViewMode.InfoView;
         Assert.True(state.isShowUIView);
         Assert.Equal([QuentaAppUIViewMode.DummyView, QuentaAppUIViewMode.DummyView | QuentaAppUIViewMode.InfoView], heard);
+    }
+
+    [Fact]
+    public void A_scene_that_plays_by_itself_counts_as_a_view_where_there_is_no_other()
+    {
+        var heard = 0;
+        var state = Start();
+        state.uiViewMode = QuentaAppUIViewMode.DummyView;
+        MessageBus.Subscribe<QuentaAppUIViewMode>(AMEvents.uiViewMode, _ => heard++);
+        Assert.Equal((true, false), (state.ApplyVisualScriptUIView(), state.ApplyVisualScriptUIView()));
+        Assert.Equal(QuentaAppUIViewMode.DummyView | QuentaAppUIViewMode.VisualScriptView, state.uiViewMode);
+        state.ResetVisualScriptUIView();
+        Assert.Equal((QuentaAppUIViewMode.DummyView, 0), (state.uiViewMode, heard));
     }
 
     [Fact]

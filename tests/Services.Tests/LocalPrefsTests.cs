@@ -1,5 +1,6 @@
 using System.Text;
 using Vuro.ToolKit.Preferences.Local;
+using Vuro.ToolKit.Preferences.Shared;
 
 namespace Vuro.ToolKit.Services.Tests;
 
@@ -122,5 +123,19 @@ public class LocalPrefsTests : EngineTest
         Assert.Empty(LocalPrefs.Keys());
         Assert.NotEmpty(Logged);
         Assert.Equal(content, File.ReadAllText(Main + ".damaged"));
+    }
+
+    [Fact]
+    public void Games_of_one_maker_share_texts_and_lose_none_that_they_write_at_once()
+    {
+        DataFolder.Shared = FileOf("common");
+        var (one, other) = (new LocalSharedPrefs(), new LocalSharedPrefs());
+        Assert.Null(one.GetBy("user"));
+        other.Set("user", "me");
+        DataFolder.Path = FileOf("another game");
+        Assert.Equal("me", one.GetBy("user"));
+
+        Parallel.For(0, 40, number => new LocalSharedPrefs().Set($"{number}", "there"));
+        Assert.All(Enumerable.Range(0, 40), number => Assert.Equal("there", one.GetBy($"{number}")));
     }
 }

@@ -77,6 +77,24 @@ public sealed class StorageTests : EngineTest
     }
 
     [Fact]
+    public void A_download_knows_how_good_the_connection_was_and_can_be_given_up()
+    {
+        using var server = new LoopbackServer((exchange, number) =>
+        {
+            exchange.Response.StatusCode = 500;
+            return [];
+        });
+        Start(("kwil_ss_ovhUrl", server.Url));
+        var download = AudioLoader.GetAssetBundle("en", 120, 1)!;
+        download.OnRetry += _ => Host.ReportedReachability = download.AttemptsPast != 1;
+        FramesUntil(() => download.AttemptsPast == 3, seconds: 0.5f);
+        Assert.Equal((1, 66), (download.noConnection, download.ConnectionQuality));
+        download.StopAndDispose();
+        Frames(20, 0.5f);
+        Assert.Equal((3, false), (download.AttemptsPast, download.isDone));
+    }
+
+    [Fact]
     public void A_missing_bundle_is_given_up_at_once_and_an_unreachable_one_may_be_asked_for_again()
     {
         var isBroken = true;
@@ -154,6 +172,7 @@ public sealed class StorageTests : EngineTest
         Start();
         Assert.Equal("", AudioVersionsEditor.Load(PrjSettings.instance).audioVersions!.ErrorCheck());
         Assert.Equal("Version '1.0' has copy!", JsonRecords.Read<AudioVersions_r1>("""{"VersionsInfo":[{"AppVersion":"1.0"},{"AppVersion":"1.0"}]}""")!.ErrorCheck());
+        Assert.Equal("Bundle with name 'en' has copy!", JsonRecords.Read<AudioVersions_r1>("""{"VersionsInfo":[{"AppVersion":"1.0","BundleVersions":[{"Name":"en"},{"Name":"en"},{"Name":"b!"}]}]}""")!.ErrorCheck());
     }
 
     [Fact]

@@ -21,10 +21,12 @@ public class AdServiceTests : EngineTest
     private readonly ScriptedAdverts sdk = new();
     private ServiceContainer container = null!;
 
-    private sealed class Status(bool isEnabled) : IAdServiceStatus
+    private sealed class Status : IAdServiceStatus
     {
-        public bool IsEnabled => isEnabled;
+        public bool IsEnabled { get; set; }
     }
+
+    private readonly Status status = new();
 
     private sealed class NoRemoteValues : IConfigurationSource
     {
@@ -35,14 +37,14 @@ public class AdServiceTests : EngineTest
 
     private IAdService Start(bool isEnabled = true, int countStart = 0)
     {
-        Host.ReportedReachability = true;
+        (Host.ReportedReachability, status.IsEnabled) = (true, isEnabled);
         container = new ServiceContainer();
         container.BindEngineDispatcher();
         container.BindInstance<IConfigurationSource>(new NoRemoteValues());
         container.BindServiceStateChangeToken<bool, PreferencesRemoteConfigStateChangeToken>("preferences_remote_state");
         container.BindSomeAnalytics();
         container.BindInstance<IMobileAds>(sdk);
-        container.BindInstance<IAdServiceStatus>(new Status(isEnabled));
+        container.BindInstance<IAdServiceStatus>(status);
         static AdUnitId Unit(string id, int rating) => new() { Id = id, Rating = rating };
         container.DiAdService().RegisterDisplayOptions().BindAdService().AddGoogleMobileAds().ConfigureGoogleMobileAds(
             new AdmobAdIds { Interstitial = [Unit("second", 2), Unit("first", 1)], Banner = [Unit("strip", 1), Unit("spare", 2)] });
@@ -160,5 +162,20 @@ public class AdServiceTests : EngineTest
         Assert.Empty(sdk.Views);
         Assert.Equal(isEnabled ? 1 : 0, sdk.Starts);
         Assert.Equal(1, LocalPrefs.GetInt("ad_CountOfStartGame"));
+    }
+
+    [Fact]
+    public void Adverts_that_are_switched_on_in_the_middle_of_a_run_begin_with_the_next_question_for_one()
+    {
+        var service = Start(isEnabled: false);
+        Frames(20, 1);
+        status.IsEnabled = true;
+        Frames(20, 1);
+        Assert.Equal(0, sdk.Starts);
+        Assert.False(service.IsReadyAd(AdType.Interstitial));
+        Requested("first").Loaded();
+        Frames(3);
+        Assert.True(service.ShowAd(AdType.Interstitial));
+        Assert.Equal((1, 1), (sdk.Starts, Logged.Count(static l => l.Text.Contains("Remote configs 'AdmobAdIds' not received"))));
     }
 }

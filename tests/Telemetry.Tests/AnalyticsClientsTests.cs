@@ -35,6 +35,7 @@ public class AnalyticsClientsTests : EngineTest
     private sealed class AppsFlyer : IAppsFlyer
     {
         public readonly List<string> Calls = [];
+        public string DeviceId => "af-1";
         public void DisableAdvertisingIdentifiers() => Calls.Add("no ids");
         public void SetCustomerUserId(string id) => Calls.Add($"user {id.Length}");
         public void Start() => Calls.Add("start");

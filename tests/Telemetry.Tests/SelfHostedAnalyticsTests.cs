@@ -48,6 +48,7 @@ public class SelfHostedAnalyticsTests : EngineTest
         Assert.Equal(3, new EventsStorage(TimeSpan.FromDays(7), OpenStorage()).Events.Count);
 
         service.SendInitializeRequest();
+        service.SendInitializeRequest();
         var times = new List<double>();
         FramesUntil(() =>
         {
@@ -89,6 +90,10 @@ public class SelfHostedAnalyticsTests : EngineTest
         Assert.Equal([1, 2, 4, 7, 11, 16, 22, 29, 37, 46, 56, 67, 79, 92, 106, 121, 137, 137], Enumerable.Range(0, 18).Select(_ => measure.Increment()));
         measure.Reset();
         Assert.Equal([2, 4, 7], Enumerable.Range(0, 3).Select(_ => measure.Increment()));
+
+        var endless = new FibonacciMeasure();
+        for (var last = 0; endless.Value > last; endless.Increment()) last = endless.Value;
+        Assert.Equal(1, endless.Value);
     }
 
     [Fact]

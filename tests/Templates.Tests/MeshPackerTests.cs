@@ -94,6 +94,27 @@ public class MeshPackerTests : EngineTest
     }
 
     [Fact]
+    public void A_mesh_with_a_handle_can_be_coded_alone()
+    {
+        var island = Assert.Single(TopologyIsland.Extract([Shapes["ring tube"].ToArray()], 20));
+        var (kinds, isComplex, operations, order) = TrianglePackerEdgebreaker.Encode(island.Triangles!, island.Adjacency!);
+        Assert.True(isComplex && (kinds & 1 << (int)EdgebreakerOperation.Handle) != 0);
+        int buffer = 0, bufferSize = 0, offset = 0, position = 3, vertexCount = 100;
+        var data = Convert.FromHexString(Written(writer =>
+        {
+            TrianglePackerEdgebreaker.PackComplex(writer, ref buffer, ref bufferSize, operations);
+            writer.BitFlush(ref buffer, ref bufferSize);
+        }));
+        var triangles = new int[island.Triangles!.Length + 3];
+        TrianglePackerEdgebreaker.UnpackComplex(data, ref offset, ref buffer, ref bufferSize, operations.Count, triangles, ref position, ref vertexCount);
+        Assert.Equal((triangles.Length, 120, data.Length), (position, vertexCount, offset));
+        Assert.Equal(Sorted(island.Triangles), Sorted([.. triangles[3..].Select(vertex => order[vertex - 100])]));
+
+        static IEnumerable<string> Sorted(int[] triangles) => triangles.Chunk(3)
+            .Select(t => Array.IndexOf(t, t.Min()) is var first ? $"{t[first]} {t[(first + 1) % 3]} {t[(first + 2) % 3]}" : "").Order();
+    }
+
+    [Fact]
     public void The_stored_forms_stay_what_they_are()
     {
         Assert.Equal("0300050200" + "00D603", Written(writer =>

@@ -27,6 +27,24 @@ public class PaintableTemplateTests : EngineTest
     }
 
     [Fact]
+    public void Single_levels_can_be_read_again()
+    {
+        var template = new PaintableTemplate("", Packed);
+        template.UnpackTextureLevel();
+        Assert.Equal((UnpackLevel.Texture, Drawings.Radius), (template.Level, template.ContourRadius));
+        var mesh = template.FinalMesh!;
+        mesh.Clear();
+        template.Level = UnpackLevel.Bounds;
+        template.Unpack(UnpackLevel.Mesh);
+        Assert.True(template.FinalMesh == mesh && mesh.Vertices.Length > 0 && template.Level == UnpackLevel.Mesh);
+        template.FillingColor = default;
+        template.UnpackTextureLevel();
+        template.UnpackPaintingLevel();
+        Assert.Equal((UnpackLevel.Painting, new Color32(255, 255, 255)), (template.Level, template.FillingColor));
+        new PaintableTemplate().UnpackMeshLevel();
+    }
+
+    [Fact]
     public void It_is_stored_as_what_it_was_made_of()
     {
         var copy = new PaintableTemplate("fish", Packed).Copy<PaintableTemplate>();
@@ -102,6 +120,9 @@ public class PaintableTemplateTests : EngineTest
         // An area at the border of the picture cannot be told in the short form.
         var atBorder = new Pixmap<Color32>([default, default, new(200, 0, 0), new(200, 0, 0), default, default, new(200, 0, 0), new(200, 0, 0)], 4, 2);
         Assert.Equal([0, 0, 200, 200, 0, 0, 200, 200], Restore(atBorder, SdfPackFormat.EdgesOnly).Pixels.Where((_, i) => i % 3 == 0).Select(value => (int)value));
+
+        // What could not be read again is not written.
+        Assert.Throws<ArgumentException>(() => Restore(new Pixmap<Color32>(Graphics.MaxTextureSize + 1, 1), SdfPackFormat.Full));
 
         static (long Size, byte[] Pixels) Restore(Pixmap<Color32> picture, SdfPackFormat format)
         {

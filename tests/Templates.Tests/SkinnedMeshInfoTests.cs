@@ -57,6 +57,18 @@ public class SkinnedMeshInfoTests : EngineTest
     }
 
     [Fact]
+    public void Without_a_bone_its_vertices_lie_as_in_the_mesh()
+    {
+        skin.SharedMesh!.BindPoses = [Matrix4x4.Identity, Matrix4x4.CreateTranslation(0, -7, 0)];
+        moving.Transform.LocalPosition = new Vector3(0, 7, 0);
+        Assert.Equal(new Vector3(110, 60, 0), skin.Bounds.Max);
+        EngineObject.Destroy(moving);
+        skin.Bones = [.. skin.Bones];
+        Assert.Equal(new Vector3(110, 60, 0), skin.Bounds.Max);
+        Assert.Equal(new Vector2(0.5f, 0.5f), SkinnedMeshInfo.Create(skin, Vector2.One)!.Project(new Vector2(5, 5), 0));
+    }
+
+    [Fact]
     public void A_renderer_that_cannot_bend_has_none()
     {
         Assert.Null(SkinnedMeshInfo.Create(null, Vector2.One));

@@ -27,9 +27,14 @@ public class GateTests : EngineTest
     [InlineData(1, 60, "")]
     [InlineData(1, 0, "failed")]
     [InlineData(2, 0, "")]
-    public void Two_fingers_open_it_downwards(int fingers, float down, string expected)
+    [InlineData(2, 0, "failed", true)]
+    public void Two_fingers_open_it_downwards(int fingers, float down, string expected, bool isOnCloseArea = false)
     {
-        Add<ParentalGateController>();
+        var camera = new SceneObject("Camera") { Tag = Camera.MainTag }.AddComponent<Camera>();
+        camera.Transform.Position = new Vector3(0, 0, -10);
+        var area = new SceneObject("Gate");
+        area.AddComponent<BoxCollider2D>().Size = new Vector2(isOnCloseArea ? 1000 : 0);
+        Add<ParentalGateController>(area);
         Assert.True(AppState.instance.isShowParentalGate);
         Feed(TouchPhase.Began, 400);
         Feed(TouchPhase.Moved, 400 - down / 2);

@@ -73,6 +73,18 @@ public class ScrollerTests : EngineTest
         Assert.Equal(["rest", "rest"], told);
     }
 
+    /// <summary>Too short for a throw. While a finger is down, frames may be very short.</summary>
+    [Theory]
+    [InlineData(1 / 60f, 2, Width)]
+    [InlineData(0.004f, 8, Width)]
+    [InlineData(0.004f, 30, 0)]
+    public void A_short_push_goes_on_by_one_item_at_any_frame_rate(float seconds, int frames, float expected)
+    {
+        Drag(0, 32, frames, seconds);
+        Frames(60);
+        Assert.Equal(expected, X);
+    }
+
     [Fact]
     public void A_throw_goes_on_by_several_items()
     {
@@ -119,6 +131,21 @@ public class ScrollerTests : EngineTest
         Drag(0, 400, 10);
         Frames(60);
         Assert.Equal(2 * Width, X);
+    }
+
+    [Fact]
+    public void Who_hears_of_a_step_may_ask_for_another_and_who_ends_a_lasting_press_finds_the_row_in_its_place()
+    {
+        MessageBus.Subscribe<int, int>(TapNavItemEvent, (_, _) => row.MoveItems(1, 0.1f, 0));
+        row.MoveItems(1, 0.1f, 0);
+        Frames(30);
+        Assert.Equal(Width, X);
+
+        Press(500);
+        Frames(45);
+        Assert.NotEqual(0, X % Width);
+        row.Object.SetActive(false);
+        Assert.Equal(0, X % Width);
     }
 
     [Theory]

@@ -55,7 +55,7 @@ public class ShellTests : EngineTest
             if (number == 0) exchange.Response.StatusCode = 500;
             return number switch
             {
-                1 => "no list"u8.ToArray(),
+                1 => """{"VersionOfFile":5,"VersionsInfo":[null]}"""u8.ToArray(),
                 2 => System.Text.Encoding.UTF8.GetBytes("\uFEFF" + Config(5, "a1", "b1")),
                 3 => null,
                 _ => Bundle,

@@ -3,12 +3,14 @@ using Vuro.ContentBuilder;
 using Vuro.ContentBuilder.Apps;
 using Vuro.ContentBuilder.Checks;
 
-if (args is not [var source, var target, var store, var version])
+if (args is not [var source, var target, var store])
 {
-    Console.Error.WriteLine("usage: ContentBuilder <content folder> <target folder> <folder for the store of other apps> <version of the builder>");
+    Console.Error.WriteLine("usage: ContentBuilder <content folder> <target folder> <folder for the store of other apps>");
     return 2;
 }
 
+// Written beside the builder by its own build: names the code that decides about the results.
+var version = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "recipe"));
 ContentBuild[] builds =
 [
     new(source, target, version, [new VectorStep(), new TemplateStep(), new PictureStep(), new IconStep(), new CopyStep()],

@@ -19,6 +19,8 @@
 #pragma value _DashColor 0 0 0 0
 // The lines once more, only on top of paint: where a second colour may go.
 #pragma value _GuideColor 0 0 0 0
+// By so much thinner than they were drawn, in values of the distances.
+#pragma value _GuideInset 0 0 0 0
 #pragma value _Color 1 1 1 1
 // Fillings lie below the zone's colour, or on it: cut at the edge of the zone, or not.
 #pragma keywords _FILLINGORDER_INZONE _FILLINGORDER_OVERZONE USE_DITHERING
@@ -59,7 +61,7 @@ void main() {
     result = over(premultiplied(_ContourColor) * inside(layers.b), result);
     result = over(premultiplied(_DashColor) * (1.0 - layers.a), result);
     result = over(paint, result);
-    result = over(premultiplied(_GuideColor) * inside(layers.b) * paint.a, result) * tint;
+    result = over(premultiplied(_GuideColor) * inside(layers.b - _GuideInset.x) * paint.a, result) * tint;
 #ifdef USE_DITHERING
     result = dithered(result);
 #endif

@@ -30,7 +30,7 @@ public static class SkinnedMeshHelper
     {
         if (skin.SharedMesh is not { BoneWeights.IsEmpty: false, BindPoses.IsEmpty: false } mesh || skin.Bones.Count == 0) yield break;
         var points = new Vector3[mesh.Vertices.Length];
-        skin.GetPose(points, maxBones);
+        skin.GetPose(points, maxBones, objectIsBone: true);
         foreach (var point in points) yield return Vector3.Transform(point, matrix);
     }
 }

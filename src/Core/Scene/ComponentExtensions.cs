@@ -7,11 +7,13 @@ public static class ComponentExtensions
 
     /// <param name="checkSceneObject">The scene object must be active, too.</param>
     public static bool IsEnabled(this Component? component, bool checkSceneObject = false) =>
-        component.IsAlive() && (!checkSceneObject || component.Object.IsActiveInHierarchy) && component is not SwitchableComponent { Enabled: false };
+        component.IsAlive() && (!checkSceneObject || component.Object.IsActiveInHierarchy) && component is not (Particles { IsThrowing: false } or SwitchableComponent { Enabled: false });
 
+    /// <summary>Particles that are switched off throw no more; what flies already flies on.</summary>
     public static void SetEnabled(this Component? component, bool enabled)
     {
-        if (component is SwitchableComponent { IsAlive: true } switchable) switchable.Enabled = enabled;
+        if (component is Particles { IsAlive: true } particles) particles.IsThrowing = enabled;
+        else if (component is SwitchableComponent { IsAlive: true } switchable) switchable.Enabled = enabled;
     }
 
     /// <summary>Shows the same mesh, with the same first material, on another object.</summary>

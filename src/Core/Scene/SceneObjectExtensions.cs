@@ -7,12 +7,15 @@ public static class SceneObjectExtensions
     public static T EnsureComponent<T>(this SceneObject target) where T : Component, new() =>
         target.GetComponent<T>() ?? target.AddComponent<T>();
 
-    /// <summary>Switches components on or off: the behaviours, all others that have a switch, or both.</summary>
+    /// <summary>
+    /// Switches components on or off: the behaviours, or what shows and takes touches, or both. Animators, timelines, cameras and
+    /// canvases count as behaviours.
+    /// </summary>
     public static void EnableAllComponents(this SceneObject target, bool state, bool recursive = false, bool nonBehaviors = true, bool behaviors = true)
     {
         if (!nonBehaviors && !behaviors) return;
         foreach (var component in target.Components)
-            if (component is Behaviour ? behaviors : nonBehaviors)
+            if (component is Renderer or Collider or TouchBarrier ? nonBehaviors : behaviors)
                 component.SetEnabled(state);
         if (!recursive) return;
         foreach (var child in target.Transform.Children) child.Object.EnableAllComponents(state, true, nonBehaviors, behaviors);
@@ -20,7 +23,7 @@ public static class SceneObjectExtensions
 
     /// <summary>The shared mesh that the object shows, bent by bones or stiff.</summary>
     public static Mesh? GetRendererMesh(this SceneObject target) =>
-        target.GetComponent<SkinnedMeshRenderer>() is { } skinned ? skinned.SharedMesh : target.GetComponent<MeshFilter>()?.SharedMesh;
+        target.GetComponent<SkinnedMeshRenderer>()?.SharedMesh is { IsAlive: true } bent ? bent : target.GetComponent<MeshFilter>()?.SharedMesh;
 
     /// <summary>Visits the object's own components and those below it, inactive ones included.</summary>
     public static void ForComponentsInChildren<T>(this SceneObject target, Action<T> callback) where T : class =>

@@ -1,13 +1,14 @@
 namespace Vuro.ToolKit.Core.Engine.Extensions;
 
-/// <summary>Searches over all loaded scenes.</summary>
+/// <summary>Searches over all loaded scenes, and over loaded assets.</summary>
 public static class SceneObjects
 {
     /// <summary>Objects that are hidden or not saved are no part of the scene.</summary>
     private const int HiddenFlags = 61;
 
+    /// <param name="includeInactive">Assets count as inactive.</param>
     public static IEnumerable<T> All<T>(bool includeInactive = true) where T : class =>
-        Scenes.All<T>(includeInactive).Where(found => !includeInactive || IsShown((found as EngineObject)!));
+        includeInactive ? Scenes.All<T>().Concat(Resources.AllLoaded().OfType<T>()).Where(found => IsShown((found as EngineObject)!)) : Scenes.All<T>(false);
 
     public static IEnumerable<SceneObject> All(bool includeInactive = true) =>
         Scenes.AllObjects(includeInactive).Where(found => !includeInactive || IsShown(found));
@@ -22,8 +23,7 @@ public static class SceneObjects
         T? first = null;
         foreach (var found in All<T>(includeInactive))
         {
-            var component = found as Component;
-            if (checkOnlySceneObjects ? component!.Object.IsActiveInHierarchy : component.IsEnabled(checkSceneObject: true)) return found;
+            if (found is Component component && (checkOnlySceneObjects ? component.Object.IsActiveInHierarchy : component.IsEnabled(checkSceneObject: true))) return found;
             first ??= found;
         }
         return first;

@@ -14,7 +14,7 @@ public class SerializableDictionaryBase<TKey, TValue> : Dictionary<TKey, TValue>
 
     public SerializableDictionaryBase() { }
 
-    public SerializableDictionaryBase(IDictionary<TKey, TValue> source) : base(source) { }
+    public SerializableDictionaryBase(IDictionary<TKey, TValue> source, IEqualityComparer<TKey>? comparer = null) : base(source, comparer) { }
 
     public void OnBeforeSerialize()
     {

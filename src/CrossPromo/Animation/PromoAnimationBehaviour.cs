@@ -26,6 +26,9 @@ public sealed class PromoAnimationBehaviour : Behaviour
     private PromoSettings? applicationSettings;
     private State animationState;
 
+    /// <summary>What sets a pose or plays at present.</summary>
+    private Routine? run;
+
     public bool IsPlaying => animationState == State.Play;
 
     public State AnimationState
@@ -79,7 +82,7 @@ public sealed class PromoAnimationBehaviour : Behaviour
         }
         logger.Info("{0} PlayAnimationSequence() started", logPrefix);
         if (AnimationState == State.Reset) StopAnimationRun();
-        StartRoutine(PlaySequence());
+        run = StartRoutine(PlaySequence());
         return true;
     }
 
@@ -96,14 +99,22 @@ public sealed class PromoAnimationBehaviour : Behaviour
         introAnimation?.SetFirstFrame();
     }
 
-    /// <summary>Plays the background once, for icons whose background the game starts itself.</summary>
+    /// <summary>Plays the background once, for icons whose background the game starts itself. Calls back however it ends.</summary>
     public IEnumerator PlayBackgroundClipAsync(Action callback)
     {
         if (!IsUnderManualControl)
             logger.Error("{0} PlayBackgroundClipAsync() won't be started: {1}", logPrefix, isIcon
                 ? "you need to enable bckg animation manual playback in PromoSettings (set 'iconAnimationControlType' option to 'ManualBckg')."
                 : "manual animation control is not available for banners.");
-        else if (IsReady()) yield return StartRoutine(PlayBackground());
+        else if (IsReady())
+        {
+            if (AnimationState == State.Reset) StopAnimationRun();
+            if (!firstAnimationSequencePlaybackStarted) logger.Info("{0} intro animation has not been played yet", logPrefix);
+            if (AnimationState == State.Play) logger.Info("{0} waiting for playing animation to stop", logPrefix);
+            else if (backgroundAnimation != null) run = StartRoutine(PlayBackground(backgroundAnimation));
+            else logger.Info("{0} bckg animation is disabled", logPrefix);
+            yield return run;
+        }
         callback();
     }
 
@@ -163,7 +174,9 @@ public sealed class PromoAnimationBehaviour : Behaviour
 
     private void StopAnimationRun()
     {
-        StopAllRoutines();
+        // Whoever waits for its end may be a routine of this component, too.
+        StopRoutine(run);
+        if (IsUnderManualControl && backgroundAnimation is { isPlaying: true }) RegisterPlayback(false);
         introAnimation?.Stop();
         backgroundAnimation?.Stop();
         AnimationState = State.Stop;
@@ -178,7 +191,7 @@ public sealed class PromoAnimationBehaviour : Behaviour
         }
         logger.Info("{0} {1}() started", logPrefix, operation);
         StopAnimationRun();
-        StartRoutine(Run());
+        run = StartRoutine(Run());
 
         IEnumerator Run()
         {
@@ -236,27 +249,12 @@ public sealed class PromoAnimationBehaviour : Behaviour
         return Wait.Seconds(seconds);
     }
 
-    private IEnumerator PlayBackground()
+    private IEnumerator PlayBackground(IPromoAnimationItem background)
     {
-        if (backgroundAnimation == null)
-        {
-            logger.Info("{0} bckg animation is disabled", logPrefix);
-            yield break;
-        }
-        if (AnimationState == State.Reset) StopAnimationRun();
-        if (!firstAnimationSequencePlaybackStarted) logger.Info("{0} intro animation has not been played yet", logPrefix);
-        if (AnimationState == State.Play)
-        {
-            logger.Info("{0} waiting for playing animation to stop", logPrefix);
-            IPromoAnimationItem playing = introAnimation is { isPlaying: true } ? introAnimation : backgroundAnimation;
-            while (playing.isPlaying) yield return null;
-            AnimationState = State.Stop;
-            yield break;
-        }
         RegisterPlayback(true);
         AnimationState = State.Play;
         logger.Info("{0} play bckg animation", logPrefix);
-        yield return backgroundAnimation.PlayAsync();
+        yield return background.PlayAsync();
         AnimationState = State.Stop;
         RegisterPlayback(false);
     }

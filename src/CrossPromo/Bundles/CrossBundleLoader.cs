@@ -86,7 +86,7 @@ public sealed class CrossBundleLoader : Behaviour
     private void ProcessServerResponse(StorageResponse response)
     {
         var server = CrossStorageUtils.GetStorageTypeFromUrl(response.Url);
-        if (response.Data is { } bundle)
+        if (response.Data is AssetBundle bundle)
         {
             var time = Time.Real - startTime + savedTime;
             // A bundle that was at hand counts as received, but no byte of it was.

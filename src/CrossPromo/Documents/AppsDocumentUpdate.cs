@@ -34,7 +34,7 @@ internal sealed class AppsDocumentUpdate<T>(AnalyticsKey remoteConfigKey, IFileL
         {
             logger.Error("received server response with error. {0}. Url: {1}", response.ErrorMessage, response.Url);
         }
-        else if (RemoteJsonConfig<T>.CreateFromString(response.Content, cacheContent: true) is not { } received)
+        else if (RemoteJsonConfig<T>.CreateFromServerResponse(response.Content) is not { } received)
         {
             logger.Error("received server response. Can not process file content. Url: {0}", response.Url);
         }

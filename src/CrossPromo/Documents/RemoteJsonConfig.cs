@@ -61,6 +61,9 @@ public abstract class RemoteJsonConfig<T> where T : RemoteJsonConfig<T>, IRemote
         }
     }
 
+    /// <summary>What a server sent is kept letter by letter.</summary>
+    public static T? CreateFromServerResponse(string responseContent) => CreateFromString(responseContent, cacheContent: true);
+
     /// <summary>False, and a report, when the file could not be written.</summary>
     public bool SaveToFile()
     {

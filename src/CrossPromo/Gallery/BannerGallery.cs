@@ -4,6 +4,7 @@ using Vuro.ToolKit.CrossPromotion.Data;
 using Vuro.ToolKit.CrossPromotion.Gallery;
 using Vuro.ToolKit.CrossPromotion.Service.Internals;
 using Vuro.ToolKit.LegacyInput;
+using Vuro.ToolKit.StandardMenus;
 
 namespace Vuro.ToolKit.CrossPromotion.Service.Impl;
 
@@ -129,17 +130,25 @@ public sealed partial class BannerGallery : Behaviour
         scroll.Grow(Time.Delta);
         scroll.ChooseStart(startingIndex);
         // A question to grown-ups may lie before the gallery.
-        var isInFront = TouchBarrier.Admits(Object);
-        if (isInFront) scroll.Step(Time.Delta);
+        if (TouchBarrier.Admits(Object)) scroll.Step(Time.Delta);
+        TakeKeys();
         // An arrow's touch or the back key may have closed it.
         if (!IsOpen) return;
-        if (isInFront && Input.WentUp(Key.Escape))
+        if (BackKey.IsFor(Object))
         {
-            Input.ResetAxes();
             Close();
             return;
         }
         RefreshLayout();
+    }
+
+    /// <summary>The arrow keys and Tab lead from app to app, and Return opens the one in the middle.</summary>
+    private void TakeKeys()
+    {
+        if (!TouchBarrier.Admits(Object) || scroll.Index < 0) return;
+        var way = (Input.WentDown(Key.Right) || Input.WentDown(Key.Tab) ? 1 : 0) - (Input.WentDown(Key.Left) ? 1 : 0);
+        if (way != 0 && !IsSingleBanner) controls!.PressArrow(way);
+        if (Input.ButtonWentDown("Submit")) items[scroll.Index].PressBanner();
     }
 
     private bool Initialize()
@@ -234,7 +243,7 @@ public sealed partial class BannerGallery : Behaviour
             MathF.Min(safe.XMax - camera.PixelRect.X, camera.PixelWidth), MathF.Min(safe.YMax - camera.PixelRect.Y, camera.PixelHeight));
         var layout = GalleryLayout.For(options, new Vector2(camera.PixelWidth, camera.PixelHeight), safe, opening!.IsSingleBanner);
         controls!.Display(options, layout, scroll);
-        if (scroll.Index < 0) return;
+        if (!scroll.HasPlaces) return;
         for (var i = 0; i < items.Count; i++)
         {
             if (!items[i].IsReady) continue;

@@ -57,7 +57,7 @@ internal sealed class BannerGalleryCopy
     {
         var backdrop = new BannerGalleryElement(original.Copy().Transform, container.Transform);
         backdrop.Display(new Rect(box.Min.X, box.Min.Y, box.Size.X, box.Size.Y), stretches: true);
-        backdrop.Carrier!.LocalPosition += new Vector3(0, 0, 2 * Thickness);
+        backdrop.Depth = 2 * Thickness;
         backdrop.Enabled = true;
         Root.Transform.SetParent(backdrop.Carrier);
         return backdrop;
@@ -84,7 +84,13 @@ internal sealed class BannerGalleryCopy
         var scale = MathF.Max(MathF.Min(cell.Width / size.X, cell.Height / size.Y), 0);
         var room = Vector2.Max((cell.Size - size * scale) / 2, Vector2.Zero);
         var center = cell.Center + Vector2.Clamp(offset, -room, room);
-        container.Transform.LocalPosition = new Vector3(center - new Vector2(box.Center.X, box.Center.Y) * scale, depth);
+        var place = center - new Vector2(box.Center.X, box.Center.Y) * scale;
+        if (!float.IsFinite(place.X + place.Y + scale))
+        {
+            EngineLog.Error($"Non-finite values in BannerGalleryItem.Display(): {container.Transform.Parent?.Object.Name}, {box}, {cell}, {offset}", container);
+            (place, scale) = (default, 0);
+        }
+        container.Transform.LocalPosition = new Vector3(place, depth);
         container.Transform.LocalScale = new Vector3(scale, scale, 1);
         IsVisible = scale > 0 && new Rect(center - size * scale / 2, size * scale).Overlaps(screen);
         foreach (var player in players) player.Enabled = IsVisible || Time.Now < introEnd;

@@ -33,6 +33,9 @@ internal sealed class BannerGalleryElement
 
     public bool Enabled { set => target?.SetActive(value); }
 
+    /// <summary>In place of the depth with which it was drawn.</summary>
+    public float Depth { set => target?.Transform.LocalPosition = target.Transform.LocalPosition with { Z = value }; }
+
     public float Opacity { set => opacityManager?.SetOpacity(value); }
 
     /// <summary>Its height for a width of 1.</summary>

@@ -49,6 +49,9 @@ internal sealed class BannerGalleryItem(AppBundleInfo bundleInfo, QuentaAppUILan
         if (banner.IsVisible && !wasVisible) BannerShown?.Invoke();
     }
 
+    /// <summary>As a finger would.</summary>
+    public void PressBanner() => banner?.Root.GetComponentInChildren<OpenAppLinkButton>(includeInactive: true)?.TriggerTouch();
+
     public void Dispose() => EngineObject.Destroy(container);
 
     private bool Initialize()

@@ -18,6 +18,9 @@ internal sealed partial class GalleryScroll(BannerGalleryOptions options)
     /// <summary>The app in the middle; -1 until there is one.</summary>
     public int Index { get; private set; } = -1;
 
+    /// <summary>The row has begun to grow around the app in the middle.</summary>
+    public bool HasPlaces => Index >= 0 && totalSize > 0;
+
     public float Offset { get; private set; }
 
     /// <summary>How much the app in the middle shines.</summary>

@@ -45,6 +45,10 @@ public static class CrossUtils
 
     public static Bounds GetRendBounds(SceneObject obj) => Try(() => obj.GetComponent<Renderer>()?.Bounds ?? default);
 
+    /// <param name="takeScaleAway">As large as it would be at scale 1.</param>
+    public static Vector3 GetRendSize(SceneObject obj, bool takeScaleAway) =>
+        Try(() => GetRendBounds(obj).Size / (takeScaleAway ? obj.Transform.LocalScale : Vector3.One));
+
     /// <summary>Around all that is on in an object and below it.</summary>
     public static Bounds GetBoundsOfObjectGroup(SceneObject obj) => Try(() => GetBoundsOfObjectGroup(obj.GetComponentsInChildren<Renderer>()));
 

@@ -6,7 +6,8 @@ namespace Vuro.ToolKit.CrossPromotion.Runtime;
 /// <summary>The prepared banner of an app. It keeps the size in which it was drawn.</summary>
 public sealed class PromoBannerOriginal : PromoTemplateOriginal
 {
-    private const string LinkButton = "button_open_app_link";
+    /// <summary>The end of the name marks words that have a fixed size in some languages.</summary>
+    private const string LinkButton = "button_open_app_link", SizedByLanguage = "_lang";
 
     /// <summary>Room in front of the banner, towards the viewer.</summary>
     private const float Thickness = 3;
@@ -50,6 +51,13 @@ public sealed class PromoBannerOriginal : PromoTemplateOriginal
     {
         (appStoreProxy, parentalGate) = (source.appStoreProxy, source.parentalGate);
         GetLinkButton()?.Construct(parentalGate, appStoreProxy);
+    }
+
+    protected override void ChangeHierarchy()
+    {
+        foreach (var words in Object.GetComponentsInChildren<Label>(includeInactive: true))
+            if (words.Object.Name.EndsWith(SizedByLanguage, StringComparison.Ordinal))
+                CrossUtils.SafeAddComponent<BannerTextLangAdaptator>(words.Object);
     }
 
     protected override void ScaleTemplateAtStart()

@@ -9,11 +9,14 @@ namespace Vuro.ToolKit.CrossPromotion.Runtime;
 public sealed class PromoIconOriginal : PromoTemplateOriginal
 {
     private const string
-        TouchNode = "TOUCH_CTRL", ScalingNode = TouchNode + "/CTRL", Corner = "Bounds/left_top", OtherCorner = "Bounds/right_bottom",
-        ServerMark = TouchNode + "/(tech)serverMarker";
+        TouchNode = "TOUCH_CTRL", ScalingNode = "CTRL", Corner = "Bounds/left_top", OtherCorner = "Bounds/right_bottom",
+        ServerMark = "(tech)serverMarker";
 
     /// <summary>An icon that is smaller cannot be measured.</summary>
     private const float SmallestSize = 0.01f;
+
+    /// <summary>How far an icon's decoration may reach, in sizes of an icon.</summary>
+    private const float LargestPicture = 2;
 
     /// <summary>Of all icons.</summary>
     internal static bool enableMultipleCopies;
@@ -67,6 +70,14 @@ public sealed class PromoIconOriginal : PromoTemplateOriginal
         (this.cpIconRemoteSettings, this.cpAnimRemoteSettings, this.promoSettings) = (cpIconRemoteSettings, cpAnimRemoteSettings, promoSettings);
         (this.promoState, this.appStoreProxy, this.itemLoader) = (promoState, appStoreProxy, itemLoader);
         this.unloadUnusedPromoDelay = unloadUnusedPromoDelay;
+    }
+
+    /// <summary>Whether a template would cover what lies around its icon, because of a wrong size or for want of corners.</summary>
+    public static bool IsTooLarge(SceneObject template)
+    {
+        var size = CrossUtils.GetBoundsOfObjectGroup(template.GetComponentsInChildren<Renderer>(includeInactive: true)).Size;
+        var scale = FindCorners(template.Transform) is var (_, _, _, found) ? found : 1;
+        return !(MathF.Max(size.X, size.Y) * scale <= LargestPicture * CrossConstants.IcoBaseSize.X);
     }
 
     public void AssignLoadedBanner(PromoBannerOriginal banner) => foundBanner = banner;
@@ -138,12 +149,8 @@ public sealed class PromoIconOriginal : PromoTemplateOriginal
     protected override void ScaleTemplateAtStart()
     {
         var root = TemplateRealRoot!;
-        if (root.Transform.Find(ScalingNode) is not { } scaled || scaled.Find(Corner) is not { } corner || scaled.Find(OtherCorner) is not { } other) return;
+        if (root.Transform.Find(TouchNode) is not { } touched || FindCorners(touched) is not var (scaled, corner, other, scale)) return;
         var (from, to) = (corner.Position, other.Position);
-        var size = Vector3.Abs(to - from);
-        if (!(MathF.Min(size.X, size.Y) >= SmallestSize)) return;
-
-        var scale = MathF.Min(CrossConstants.IcoBaseSize.X / size.X, CrossConstants.IcoBaseSize.Y / size.Y);
         var drawn = CrossUtils.GetBoundsOfFilteredObjectGroup(root);
         var depth = drawn.Size.Z > SmallestSize ? MathF.Min(CrossConstants.IcoBaseSize.Z / drawn.Size.Z, 1) : 1;
         var middle = Transform.InverseTransformPoint(new Vector3((from.X + to.X) / 2, (from.Y + to.Y) / 2, drawn.Center.Z));
@@ -151,7 +158,7 @@ public sealed class PromoIconOriginal : PromoTemplateOriginal
         scaled.LocalPosition = -scaled.LocalScale * middle;
 
         MakeBounds(root);
-        if (root.Transform.Find(ServerMark) is not { } mark) return;
+        if (touched.Find(ServerMark) is not { } mark) return;
         mark.Position = new Vector3(other.Position.X, corner.Position.Y, mark.Position.Z);
         mark.Object.SetActive(true);
     }
@@ -168,6 +175,15 @@ public sealed class PromoIconOriginal : PromoTemplateOriginal
         var button = CrossUtils.SafeAddComponent<OpenUIViewPromo>(touched.Object)!;
         // It decides itself when a grown-up is asked, and opens as soon as the finger is lifted.
         (button.widgetSettings.parentalGate, button.widgetSettings.asyncTouch, button.widgetSettings.asyncFrameRunTouch) = (false, true, 0);
+    }
+
+    /// <summary>The node that is scaled, the corners of the icon in it, and how much larger the icon has to become.</summary>
+    private static (Transform Scaled, Transform Corner, Transform Other, float Scale)? FindCorners(Transform template)
+    {
+        if (template.Find(ScalingNode) is not { } scaled || scaled.Find(Corner) is not { } corner || scaled.Find(OtherCorner) is not { } other) return null;
+        var size = Vector3.Abs(other.Position - corner.Position);
+        if (!(MathF.Min(size.X, size.Y) >= SmallestSize)) return null;
+        return (scaled, corner, other, MathF.Min(CrossConstants.IcoBaseSize.X / size.X, CrossConstants.IcoBaseSize.Y / size.Y));
     }
 
     private void MakeBounds(SceneObject root)

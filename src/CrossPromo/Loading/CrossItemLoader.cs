@@ -149,6 +149,13 @@ public sealed class CrossItemLoader : Behaviour
 
         void Arrived(PromoTemplateLoadEventArgs args) => Finish(item, () =>
         {
+            if (PromoIconOriginal.IsTooLarge(args.template!))
+            {
+                logger.Error("The icon {0} would cover the screen and is not shown.", args.bundleName);
+                Destroy(args.template);
+                item.IconState = DownloadState.Failed;
+                return;
+            }
             var icon = InitializeTemplate<PromoIconOriginal>(args, StringUtils.GetIconObjName, out var appTag, out var language);
             icon.Init(appTag, language, StringUtils.GetBundleRevisionFromBundleName(args.bundleName), cpIconRemoteSettings, cpAnimRemoteSettings,
                 promoState, appStoreProxy, promoState.UnloadUnusedPromoDelay, this, promoSettings);

@@ -19,7 +19,7 @@ public sealed class CrossPromotionInject(ServiceContainer container)
         container.Bind<CPRemoteSettings>();
         container.Bind<CPAnimRemoteSettings>();
         container.Bind<CPIconRemoteSettings>();
-        container.Bind<PromoSettings>().ToFactory(static services => PromoSettings.GetPromoSettings(services.Resolve<PrjSettings>())).AtStart();
+        container.Bind<PromoSettings>().ToFactory(static services => new PromosettingsFactory(services.Resolve<PrjSettings>()).Create()).AtStart();
         container.Bind<CrossBundleProvider>().ToNewObject<CrossBundleProvider>();
         container.Bind<CrossItemLoader>().ToNewObject<CrossItemLoader>();
         container.Bind<AppStoreProxy>().ToNewObject<AppStoreProxy>();

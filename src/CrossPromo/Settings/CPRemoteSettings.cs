@@ -1,3 +1,4 @@
+using Vuro.ToolKit.Core.Configuration.AnalyticsKeys.Extensions;
 using Vuro.ToolKit.Core.Configuration.Remote;
 
 namespace Vuro.ToolKit.CrossPromotion.Service.AnalyticsAndSettings;
@@ -26,7 +27,7 @@ public sealed class CPRemoteSettings
         BannerComeBackTime = Add("bannerComeBackTime", 600);
         BannerAnimation = Add("bannerAnimation", "");
         EnableCustomBanner = Add("enableCustomBanner", true);
-        ShowAtSession = Add("showAtSession", new ShowAtSession());
+        ShowAtSession = Add("showAtSession", AnalyticsAndSettings.ShowAtSession.Default);
         remoteConfiguration.Initialized += UpdateRemoteConfigData;
     }
 
@@ -84,6 +85,10 @@ public sealed class CPRemoteSettings
 
     /// <summary>Seconds before a failed download is tried again; never so few that a server would be flooded.</summary>
     public int RetryDelay => Math.Max(1, BundleRequestDelay.Value);
+
+    /// <summary>The settings in any remote value, which is named by the text of its key.</summary>
+    public Dictionary<string, string> ParseRemoteSettingsString(string remoteConfigKey) =>
+        Parse.String(new Options<string>(source, remoteConfigKey.AsAnalyticsKey(), "").Value);
 
     private Options<T> Add<T>(string name, T defaultValue, bool isTest = false)
     {

@@ -16,7 +16,9 @@ public sealed class PromoSettings : SettingsAsset
     public IconAnimationControlType iconAnimationControlType = IconAnimationControlType.Auto;
 
     /// <summary>Outlines for developers who look at what counts as seen.</summary>
-    public PromoUsageLog drawIconBoundingBoxes = new();
+    public PromoUsageLog drawIconBoundingBoxes;
+
+    public PromoSettings() => drawIconBoundingBoxes = new(this);
 
     public static PromoSettings GetPromoSettings(PrjSettings prjSettings) =>
         ConfigAssetCreator.CreateFromResources<PromoSettings>("Settings/", prjSettings.GetAssetNameToActivePlatform(nameof(PromoSettings)));

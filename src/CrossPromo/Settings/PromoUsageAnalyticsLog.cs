@@ -5,6 +5,9 @@ public sealed class PromoUsageAnalyticsLog
 {
     [Stored] private bool _drawIconBoundingBox;
 
+    /// <summary>Those that it belongs to.</summary>
+    public PromoSettings? promoSettings { get; init; }
+
     public Color iconIsVisibleColor = new(0, 1, 0, 1);
     public Color iconIsChangingStateColor = new(0.5f, 0.5f, 0.5f, 1);
     public Color iconIsHiddenColor = new(1, 0, 0, 1);

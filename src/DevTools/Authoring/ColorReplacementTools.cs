@@ -15,9 +15,10 @@ public sealed class ColorReplacementTools : Component
     {
         if (image?.Texture is not Texture2D texture) return;
         var pixels = texture.GetPixels();
+        // They are multiplied by their alpha, and stay so.
         foreach (ref var pixel in pixels.AsSpan())
-            if (pixel.A > LeastAlpha && (pixel.R < Light || pixel.G < Light || pixel.B < Light))
-                pixel = newColor with { A = pixel.A };
+            if (pixel.A > LeastAlpha && MathF.Min(pixel.R, MathF.Min(pixel.G, pixel.B)) < Light * pixel.A)
+                pixel = new Color(newColor.R * pixel.A, newColor.G * pixel.A, newColor.B * pixel.A, pixel.A);
         texture.SetPixels32([.. pixels.Select(static p => (Color32)p)]);
         texture.Apply();
         SafeFile.Write(Path.Combine(DataFolder.Path, path, texture.Name + ".png"), PictureFile.Write(texture));

@@ -1,5 +1,7 @@
 using System.Numerics;
+using Vuro.ToolKit.AnimatorsTools.Editor;
 using Vuro.ToolKit.Core.Engine.Extensions;
+using Vuro.ToolKit.Painting.Topology;
 
 namespace Vuro.ToolKit.AnimatorsTools;
 
@@ -19,7 +21,7 @@ public sealed class Mesh_Debugger : Component
     public void StartRazbor()
     {
         if ((GetComponent<MeshFilter>()?.SharedMesh ?? Object.GetRendererMesh()) is not { } mesh) return;
-        (uv, uv1, vert, tria) = ([.. mesh.Uv0], [.. mesh.Uv1], [.. mesh.Vertices], [.. mesh.Triangles]);
+        (uv, uv1, vert, tria) = ([.. mesh.Uv0], [.. mesh.Uv1], [.. mesh.Vertices], TopologyVertex.GetSubmeshes(mesh, separateSubmeshes: false)[0]);
         (colors, bp, bw) = ([.. mesh.Colors], [.. mesh.BindPoses], [.. mesh.BoneWeights]);
     }
 
@@ -44,6 +46,9 @@ public sealed class Mesh_Debugger : Component
         for (var i = 0; i < poses.Length; i++) poses[i] = Matrix4x4.CreateScale(-1, 1, 1) * poses[i];
         mesh.BindPoses = poses;
     }
+
+    /// <summary>Writes a matrix to the log.</summary>
+    public void debugMatrix(Matrix4x4 m) => LeadFollower.DebugMatrix(m);
 
     private void Paint(Func<Vector3, Bounds, float> share)
     {

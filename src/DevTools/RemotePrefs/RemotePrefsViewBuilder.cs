@@ -46,13 +46,10 @@ public sealed class RemotePrefsViewBuilder : ViewBuilder
     {
         fetched[source] = Fetch(source);
         Remove(shown.GetValueOrDefault(source));
-        var category = shown[source] = AddCategory($"{source} Is initialized :{IsInitialized(source)}, time: {Now}");
+        var category = shown[source] = AddCategory($"{source} Is initialized :{RemoteConfig.IsClientAvailableBy(source)}, time: {Now}");
         foreach (var (key, value) in fetched[source])
             category.AddInput(key, value, text => (client ?? throw new InvalidOperationException("There is no editor for remote values.")).SetValue(key, text));
     }
-
-    /// <summary>The developer's own source shares its bits with others, which must not answer for it.</summary>
-    private static bool IsInitialized(Source source) => source != Source.DebugClient && RemoteConfig.IsClientAvailableBy(source);
 
     private static List<KeyValue> Fetch(Source source)
     {

@@ -12,6 +12,9 @@ public static unsafe class AudioDevice
     /// <summary>In milliseconds. Two thirds of what is mixed ahead are always there, longer than any collection takes.</summary>
     private const int Pace = 40;
 
+    /// <summary>A device that is suspended takes no sound, and its driver would wait for that for ever.</summary>
+    private static readonly TimeSpan PatienceAtClose = TimeSpan.FromSeconds(0.5);
+
     private static SDL_AudioStream* stream;
     private static Thread? mixer;
     private static volatile bool isClosing;
@@ -36,9 +39,12 @@ public static unsafe class AudioDevice
         if (stream == null) return;
         isClosing = true;
         AudioOutput.Started.Set();
-        mixer?.Join();
-        SDL_DestroyAudioStream(stream);
-        stream = null;
+        Task.Run(static () =>
+        {
+            mixer?.Join();
+            SDL_DestroyAudioStream(stream);
+            stream = null;
+        }).Wait(PatienceAtClose);
         AudioOutput.HasDevice = false;
     }
 

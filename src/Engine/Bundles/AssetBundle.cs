@@ -13,8 +13,8 @@ public sealed class AssetBundle : EngineObject
 {
     private const long LargestFile = 256L << 20;
 
-    /// <summary>With all that it shows and plays.</summary>
-    private const long LargestObject = 32L << 20;
+    /// <summary>With its clips, and its drawings as often as they show: each frame draws all of them.</summary>
+    private const long LargestObject = 4L << 20;
 
     private const string ObjectExtension = ".object.json";
 
@@ -87,9 +87,13 @@ public sealed class AssetBundle : EngineObject
         return Decode<(ObjectFile, Dictionary<string, EngineObject?>)?>(name + ObjectExtension, content =>
         {
             var file = ObjectFile.Read(Encoding.UTF8.GetString(content));
-            var needs = file.Needs().Distinct().ToList();
-            if (content.Length + needs.Sum(n => FileOf(n.Name).Sum(f => files[f].Size)) > LargestObject) throw new InvalidDataException("It is too large.");
-            var assets = needs.ToDictionary(n => n.Name, n => Read(n.Name, n.Type));
+            var needs = file.Needs().ToList();
+            var sizes = needs.Distinct().ToDictionary(n => n, n => FileOf(n.Name).Sum(f => files[f].Size));
+            if (content.Length + needs.Sum(n => sizes[n]) > LargestObject) throw new InvalidDataException("It is too large.");
+            var assets = sizes.Keys.ToDictionary(n => n.Name, n => Read(n.Name, n.Type));
+            file.CheckCount(assets);
+            // It can do without a motion, but not without its picture.
+            if (needs.Find(n => n.Type == typeof(VectorPicture) && assets[n.Name] == null).Name is { } gone) throw new InvalidDataException($"Its drawing '{gone}' is missing.");
             foreach (var picture in assets.Values.OfType<VectorPicture>()) picture.MakeMeshes();
             return (file, assets);
         });

@@ -7,6 +7,9 @@ namespace Vuro.Engine;
 /// </summary>
 public static class BundleCache
 {
+    /// <summary>Where a link in the cache leads, nothing is the cache's own.</summary>
+    private static readonly EnumerationOptions OwnFiles = new() { AttributesToSkip = FileAttributes.ReparsePoint, RecurseSubdirectories = true };
+
     public static string Folder => Path.Combine(DataFolder.Path, "bundles");
 
     public static bool Has(string name, UInt128 version) => FileOf(name, version) is { } file && File.Exists(file);
@@ -29,9 +32,9 @@ public static class BundleCache
     /// <summary>Deletes what nobody has loaded for so long.</summary>
     public static void DropUnused(TimeSpan since)
     {
-        if (!Directory.Exists(Folder)) return;
+        if (new DirectoryInfo(Folder) is not { Exists: true, LinkTarget: null }) return;
         var oldest = Time.Clock.GetUtcNow().UtcDateTime - since;
-        foreach (var file in Directory.EnumerateFiles(Folder, "*", SearchOption.AllDirectories))
+        foreach (var file in Directory.EnumerateFiles(Folder, "*", OwnFiles))
             if (File.GetLastWriteTimeUtc(file) < oldest)
                 File.Delete(file);
     }

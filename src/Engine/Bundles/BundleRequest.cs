@@ -7,7 +7,8 @@ namespace Vuro.Engine;
 /// answer with status 200, and else is kept there for the next time.
 /// </summary>
 /// <param name="checksum">The CRC-32 of the file; 0 asks for no test.</param>
-public sealed class BundleRequest(string url, UInt128? version = null, uint checksum = 0)
+/// <param name="keptAs">The name under which it is kept; by default that of the address.</param>
+public sealed class BundleRequest(string url, UInt128? version = null, uint checksum = 0, string? keptAs = null)
 {
     public HttpRequest Http { get; } = new(url);
 
@@ -21,7 +22,7 @@ public sealed class BundleRequest(string url, UInt128? version = null, uint chec
     /// <summary>Calls back once, in a later frame. A body that is no bundle, or has another checksum, gives none.</summary>
     public void Send(Action<HttpResponse, AssetBundle?> answered)
     {
-        var name = NameOf(url);
+        var name = keptAs ?? NameOf(url);
         if (version is { } kept && BundleCache.Has(name, kept))
         {
             MainThread.Post(() =>

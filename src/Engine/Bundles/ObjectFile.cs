@@ -42,13 +42,20 @@ internal sealed class ObjectFile
     public static ObjectFile Read(string json)
     {
         var file = JsonRecords.Read<ObjectFile>(json) ?? throw new InvalidDataException("It is empty.");
-        if (file.Count() > MostObjects) throw new InvalidDataException($"It holds more than {MostObjects} objects.");
+        file.CheckCount(new Dictionary<string, EngineObject?>());
         if (file.CountLetters() > MostLetters) throw new InvalidDataException($"It holds more than {MostLetters} letters.");
         if (!file.IsFinite()) throw new InvalidDataException("It has places or sizes that are no numbers.");
         return file;
     }
 
-    /// <summary>The names of all drawings and clips in it.</summary>
+    /// <param name="assets">Those of its drawings that are read already; their parts and layers count, too.</param>
+    /// <exception cref="InvalidDataException">To build and to draw it would stop the game.</exception>
+    public void CheckCount(IReadOnlyDictionary<string, EngineObject?> assets)
+    {
+        if (Count(assets) > MostObjects) throw new InvalidDataException($"It holds more than {MostObjects} objects.");
+    }
+
+    /// <summary>The names of all drawings and clips in it, each as often as it occurs.</summary>
     public IEnumerable<(string Name, Type Type)> Needs()
     {
         if (Picture != "") yield return (Picture, typeof(VectorPicture));
@@ -93,7 +100,8 @@ internal sealed class ObjectFile
         }
     }
 
-    private int Count() => 1 + Objects.Sum(o => o.Count());
+    private long Count(IReadOnlyDictionary<string, EngineObject?> assets) =>
+        1 + ((assets.GetValueOrDefault(Picture) as VectorPicture)?.Parts.Sum(static p => 1L + p.Layers.Count) ?? 0) + Objects.Sum(o => o.Count(assets));
 
     private int CountLetters() => Text.Length + Objects.Sum(o => o.CountLetters());
 

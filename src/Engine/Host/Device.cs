@@ -21,8 +21,11 @@ public sealed record Device
     /// <summary>Other apps that the program may put in front, by their package names.</summary>
     public IReadOnlySet<string> InstalledApps { get; init; } = new HashSet<string>();
 
-    /// <summary>The language and country that the user has chosen for the system.</summary>
-    public CultureInfo Culture { get; init; } = CultureInfo.CurrentUICulture;
+    /// <summary>The languages, with their countries, that the user has chosen for the system; the first is the dearest.</summary>
+    public IReadOnlyList<CultureInfo> Cultures { get => field ??= PreferredLanguages.Read(); init; }
+
+    /// <summary>The first of <see cref="Cultures"/>; whoever sets it leaves no other.</summary>
+    public CultureInfo Culture { get => Cultures[0]; init => Cultures = [value]; }
 
     public string Model { get; init; } = "Desktop";
 
@@ -38,7 +41,7 @@ public sealed record Device
         get
         {
             if (Culture.TwoLetterISOLanguageName == "zh")
-                return Culture.Name.Contains("Hant") || Culture.Name is "zh-TW" or "zh-HK" or "zh-MO" ? SystemLanguage.ChineseTraditional : SystemLanguage.ChineseSimplified;
+                return PreferredLanguages.IsTraditionalChinese(Culture.Name) ? SystemLanguage.ChineseTraditional : SystemLanguage.ChineseSimplified;
             var language = Culture.IsNeutralCulture || Culture.Parent.Name == "" ? Culture : Culture.Parent;
             return Enum.TryParse(language.EnglishName, out SystemLanguage known) ? known : SystemLanguage.Unknown;
         }

@@ -4,11 +4,23 @@ namespace Vuro.Engine;
 public enum Key
 {
     None = 0,
+
+    /// <summary>The others follow it up to 9, and then 0.</summary>
+    Digit1 = 30,
+
     Return = 40,
     Escape = 41,
+    Backspace = 42,
+    Tab = 43,
     Space = 44,
     Right = 79,
     Left = 80,
     Down = 81,
     Up = 82,
+
+    /// <summary>The others follow it up to 9, and then 0.</summary>
+    Keypad1 = 89,
+
+    LeftShift = 225,
+    RightShift = 229,
 }

@@ -30,9 +30,10 @@ public static class GameLoop
     public static bool IsQuitting { get; private set; }
 
     /// <param name="seconds">Real time since the last frame.</param>
-    public static void Frame(float seconds)
+    /// <param name="played">By how much of it the game goes on; all of it when left out.</param>
+    public static void Frame(float seconds, float? played = null)
     {
-        Time.Advance(seconds, IsPaused);
+        Time.Advance(seconds, IsPaused ? 0 : played ?? seconds);
         PollInput?.Invoke();
         MainThread.RunPosted();
         AudioOutput.FollowClock(seconds);
@@ -98,12 +99,12 @@ public static class GameLoop
         Routines.Forget();
         Graveyard.Forget();
         LiveObjects.Forget();
-        MainThread.Forget();
         Time.Reset();
         PollInput = MoveBodies = Animate = DrawCameras = Present = null;
         Components.Inject = null;
         MessageBus.Clear();
         StaticState.Reset();
+        MainThread.Forget();
         DataFolder.Forget();
         fixedTime = 0;
         TargetFrameRate = 60;

@@ -6,6 +6,7 @@ public static class MainThread
     private static readonly Lock Gate = new();
     private static List<Action> queue = [], batch = [];
     private static Thread? thread;
+    private static int run;
 
     public static bool IsCurrent => thread == null || thread == Thread.CurrentThread;
 
@@ -13,6 +14,20 @@ public static class MainThread
     public static void Post(Action action)
     {
         lock (Gate) queue.Add(action);
+    }
+
+    /// <summary>
+    /// For work that may outlast the run of the engine in which it began, as between two tests: it is posted to that run or to
+    /// none, so that nobody gets an answer to what somebody else has asked.
+    /// </summary>
+    internal static Action<Action> PostToThisRun()
+    {
+        var own = run;
+        return action =>
+        {
+            lock (Gate)
+                if (run == own) queue.Add(action);
+        };
     }
 
     /// <summary>Makes the calling thread the main one.</summary>
@@ -27,7 +42,11 @@ public static class MainThread
 
     internal static void Forget()
     {
-        lock (Gate) queue.Clear();
+        lock (Gate)
+        {
+            queue.Clear();
+            run++;
+        }
         thread = null;
     }
 }

@@ -40,12 +40,12 @@ public static class Time
     /// <summary>How far this frame lies on the way from the last fixed step to the next, 0 to 1: for drawing what steps move.</summary>
     public static float StepShare { get; internal set; }
 
-    internal static void Advance(float seconds, bool isPaused)
+    internal static void Advance(float seconds, float played)
     {
         Frame++;
         RealDelta = seconds;
         Real += seconds;
-        Delta = isPaused ? 0 : Math.Min(seconds, LongestFrame) * Scale;
+        Delta = Math.Min(played, LongestFrame) * Scale;
         Now += Delta;
         SmoothDelta = SmoothDelta == 0 ? Delta : SmoothDelta + (Delta - SmoothDelta) * 0.2f;
     }

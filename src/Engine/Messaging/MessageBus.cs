@@ -4,7 +4,7 @@ namespace Vuro.Engine;
 /// Publish and subscribe by event name. Handlers run at once, in the order of their subscription; they may subscribe,
 /// unsubscribe or reload the scene meanwhile. Each name has one fixed list of arguments. Main thread only.
 /// </summary>
-public static class MessageBus
+public static partial class MessageBus
 {
     // Arrays are replaced, never changed: a running dispatch keeps the subscribers of its beginning.
     private static readonly Dictionary<string, Delegate[]> Handlers = [];

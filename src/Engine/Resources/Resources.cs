@@ -76,6 +76,9 @@ public static class Resources
         return [.. names.Select(n => Load<T>(folder == "" ? n : $"{folder}/{n}")).OfType<T>()];
     }
 
+    /// <summary>What was loaded so far and is still alive, but for the scene objects to make copies of.</summary>
+    public static IReadOnlyList<EngineObject> AllLoaded() => [.. Loaded.Values.OfType<EngineObject>().Where(static asset => asset is { IsAlive: true } and not SceneObject)];
+
     /// <summary>The path from which an asset was loaded; null for one made at run time.</summary>
     public static string? PathOf(EngineObject asset) => Loaded.FirstOrDefault(l => l.Value == asset).Key.Path;
 

@@ -36,6 +36,9 @@ public sealed class Particles : Renderer
     /// <summary>How much faster they fall with every second.</summary>
     public float Gravity = 700;
 
+    /// <summary>What would be thrown meanwhile is left out.</summary>
+    public bool IsThrowing = true;
+
     public Particles() => SharedMaterial = VectorPicture.Ink;
 
     private struct Particle
@@ -81,7 +84,8 @@ public sealed class Particles : Renderer
     private void Step(float seconds)
     {
         steppedAt = Time.Now;
-        for (; thrown < Count && Time.Now - playedAt >= ThrowTime * thrown / Count; thrown++) Throw();
+        for (; thrown < Count && Time.Now - playedAt >= ThrowTime * thrown / Count; thrown++)
+            if (IsThrowing) Throw();
         if (flying.Count == 0) return;
         foreach (ref var one in CollectionsMarshal.AsSpan(flying))
         {

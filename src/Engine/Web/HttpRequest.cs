@@ -32,8 +32,11 @@ public sealed class HttpRequest(string url, string method = "GET")
     /// <summary>How long the server may stay silent before the request fails.</summary>
     public TimeSpan IdleTimeout { get; set; } = TimeSpan.FromSeconds(30);
 
-    /// <summary>An answer of more bytes fails; the default is more than anything that the program ever downloads.</summary>
-    public long LargestBody { get; set; } = 128L << 20;
+    /// <summary>
+    /// An answer of more bytes fails. Several can arrive at once, each in memory; the default is still far more than any bundle
+    /// of pictures and sounds.
+    /// </summary>
+    public long LargestBody { get; set; } = 32L << 20;
 
     /// <summary>The received share of the answer, 0 to 1; stays 0 while its length is unknown.</summary>
     public float Progress { get; private set; }
@@ -46,11 +49,14 @@ public sealed class HttpRequest(string url, string method = "GET")
         if (HttpRoutes.Find(Url) is { } route)
             MainThread.Post(() => Answer(Ask(route), answered));
         else
+        {
+            var post = MainThread.PostToThisRun();
             Task.Run(async () =>
             {
                 var response = await Exchange();
-                MainThread.Post(() => Answer(response, answered));
+                post(() => Answer(response, answered));
             });
+        }
     }
 
     private void Answer(HttpResponse response, Action<HttpResponse> answered)

@@ -10,16 +10,29 @@ public static class HttpRoutes
     /// <summary>Requests to all addresses that begin so are answered by the function, on the main thread.</summary>
     public static void Add(string addressStart, Func<HttpRequest, HttpResponse> answer) => Routes[addressStart] = answer;
 
-    /// <summary>Answers with the files of a folder; one that is missing is a 404.</summary>
+    /// <summary>Hands out, takes in and deletes the files of a folder; one that is missing is a 404.</summary>
     public static void AddFolder(string addressStart, string folder)
     {
         var root = Path.GetFullPath(folder) + Path.DirectorySeparatorChar;
         Add(addressStart, request =>
         {
             var path = Path.GetFullPath(Path.Combine(root, Uri.UnescapeDataString(request.Url[addressStart.Length..]).TrimStart('/')));
-            return request.Method == "GET" && path.StartsWith(root, StringComparison.Ordinal) && File.Exists(path)
-                ? new HttpResponse(request.Url, 200, "", File.ReadAllBytes(path))
-                : new HttpResponse(request.Url, 404, "Not Found", []);
+            switch (request.Method)
+            {
+                case "GET" when IsThere():
+                    return new HttpResponse(request.Url, 200, "", File.ReadAllBytes(path));
+                case "PUT" when IsInside():
+                    SafeFile.Write(path, request.Body ?? []);
+                    return new HttpResponse(request.Url, 201, "", []);
+                case "DELETE" when IsThere():
+                    File.Delete(path);
+                    return new HttpResponse(request.Url, 204, "", []);
+                default:
+                    return new HttpResponse(request.Url, 404, "Not Found", []);
+            }
+
+            bool IsInside() => path.StartsWith(root, StringComparison.Ordinal);
+            bool IsThere() => IsInside() && File.Exists(path);
         });
     }
 

@@ -18,13 +18,18 @@ internal sealed class FramePacer
     /// <summary>In pixels. A breath that moves less from one frame to the next needs no frame between them.</summary>
     private const float SmallestStep = 0.75f;
 
+    private readonly PlayedTime playedTime = new();
+
     // The first frame is due at once.
     private long lastFrame = Stopwatch.GetTimestamp() - Stopwatch.Frequency / 60, lastChange = Stopwatch.GetTimestamp();
     private bool isPressWaiting;
     private float frameLength;
 
     /// <summary>Nobody has touched anything for a while, and no scene was loaded.</summary>
-    public bool IsQuiet => Stopwatch.GetElapsedTime(lastChange) > UntilQuiet;
+    public bool IsQuiet => Quiet > UntilQuiet;
+
+    /// <summary>For how long.</summary>
+    public TimeSpan Quiet => Stopwatch.GetElapsedTime(lastChange);
 
     public void NoteChange() => lastChange = Stopwatch.GetTimestamp();
 
@@ -37,14 +42,16 @@ internal sealed class FramePacer
 
     public TimeSpan TimeLeft() => Gap() - Stopwatch.GetElapsedTime(lastFrame);
 
-    /// <summary>Returns the seconds since the last one began.</summary>
-    public float BeginFrame()
+    /// <summary>Returns the seconds since the last one began, and by how many of them the game goes on.</summary>
+    public (float Seconds, float Played) BeginFrame()
     {
         var now = Stopwatch.GetTimestamp();
         var seconds = (float)Stopwatch.GetElapsedTime(lastFrame, now).TotalSeconds;
+        var planned = (float)Gap().TotalSeconds;
         lastFrame = now;
         isPressWaiting = false;
-        return frameLength = seconds;
+        frameLength = seconds;
+        return (seconds, playedTime.Next(seconds, planned));
     }
 
     private TimeSpan Gap()

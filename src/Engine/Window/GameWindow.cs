@@ -123,9 +123,10 @@ public sealed unsafe class GameWindow
         {
             while (!IsClosing && !GameLoop.IsQuitting)
             {
-                FollowScreenWish();
+                KeepScreenBright(pacer.Quiet);
                 TakeEvents(pacer);
-                GameLoop.Frame(pacer.BeginFrame());
+                var (seconds, played) = pacer.BeginFrame();
+                GameLoop.Frame(seconds, played);
                 memory.GiveBack(pacer.IsQuiet);
             }
         }
@@ -136,13 +137,14 @@ public sealed unsafe class GameWindow
         }
     }
 
-    /// <summary>Whether the screen stays bright while nobody touches anything, or the desktop decides.</summary>
-    public static bool KeepsScreenAwake { private get; set; }
+    /// <summary>How long the screen stays bright while nobody touches anything; after that the desktop decides.</summary>
+    public static TimeSpan BrightTime { private get; set; }
 
-    private static void FollowScreenWish()
+    private static void KeepScreenBright(TimeSpan quiet)
     {
-        if (SDL_ScreenSaverEnabled() != KeepsScreenAwake) return;
-        if (KeepsScreenAwake) SDL_DisableScreenSaver(); else SDL_EnableScreenSaver();
+        var isKept = quiet < BrightTime;
+        if (SDL_ScreenSaverEnabled() != isKept) return;
+        if (isKept) SDL_DisableScreenSaver(); else SDL_EnableScreenSaver();
     }
 
     /// <summary>Ends <see cref="Run"/> after this frame, as if the user had closed the window.</summary>

@@ -1,4 +1,6 @@
 using Vuro.ToolKit.AppConfiguration.CommonConfig;
+using Vuro.ToolKit.AppConfiguration.Inject.Factories;
+using Vuro.ToolKit.AppConfiguration.Interfaces;
 
 namespace Vuro.ToolKit.AppConfiguration;
 
@@ -30,5 +32,8 @@ public static class AppConfigExtensions
         public static string DefaultProductName => AppCommonConfig.DefaultProductName;
         public static string CustomUrlAppPrefix => AppCommonConfig.CustomUrlAppPrefix;
         public static string UtcDateTimeFormat => AppCommonConfig.UtcDateTimeFormat;
+
+        /// <summary>Of any brand; the app keeps its own.</summary>
+        public static IAppBrandConfig GetBrandConfig(QuentaAppBrand brand) => new AppBrandConfigFactory(brand).Create();
     }
 }

@@ -10,6 +10,11 @@ public static class DrawBuilder
 
     private const float HandDepth = -300;
 
+    /// <summary>Tools and palettes are so much larger in a window that is higher than wide, where all else is small.</summary>
+    private const float UprightGrowth = 1.35f;
+
+    private const float PanelsWidth = 316;
+
     /// <param name="interfaceCamera">Shows what stays in its place on the screen; its object's layer is the interface's.</param>
     public static DrawModule Build(Camera interfaceCamera)
     {
@@ -24,6 +29,7 @@ public static class DrawBuilder
         canvas.AddComponent<Canvas>().Camera = interfaceCamera;
         var left = WindowLayout.AddSheet("Left", canvas.Transform, 0).Transform;
         var right = WindowLayout.AddSheet("Right", canvas.Transform, 1).Transform;
+        var growth = interfaceCamera.Aspect < 1 ? UprightGrowth : 1;
 
         module.homePresenter = HomeButton.Add(left);
         module.characterPresenter = AddWatchingPlace(root.Transform);
@@ -32,12 +38,12 @@ public static class DrawBuilder
         // Frames beside the moving things, since they are measured before those have arrived.
         module.banners.objectsBannerLeft = [WindowLayout.Add("Watching place", left, 113, 360, 226, 720).Object];
         var covered = WindowLayout.AddSheet("Covered", canvas.Transform, 1).Transform;
-        module.banners.objectsBannerRight = [WindowLayout.Add("Panels", covered, 1122, 360, 316, 720).Object];
+        module.banners.objectsBannerRight = [WindowLayout.Add("Panels", covered, 1280 - PanelsWidth * growth / 2, 360, PanelsWidth * growth, 720).Object];
 
         module.drawingSystem = canvas.AddComponent<DrawingUISystem>();
         module.drawingSystem.uiAnimator = canvas.AddComponent<Animator>();
         module.drawingSystem.uiAnimator.Controller = MakeController();
-        var presenter = module.drawingSystem.drawingUIPresenter = AddPresenter(canvas, left, right);
+        var presenter = module.drawingSystem.drawingUIPresenter = AddPresenter(canvas, left, right, growth);
         hint.ToolToTake = () => presenter.ToolToTake;
         module.banners.clearView = canvas.AddComponent<ClearView>();
         module.banners.clearView.SetUp(interfaceCamera, [module.homePresenter, .. presenter.buttonPreviousObjects, .. presenter.buttonNextObjects]);
@@ -49,7 +55,7 @@ public static class DrawBuilder
         var painting = new SceneObject("Painting");
         var controller = painting.AddComponent<PaintController>();
         controller.Manager = painting.AddComponent<PaintableManager>();
-        controller.GuideColor = new Color32(30, 33, 58, 70);
+        (controller.GuideColor, controller.PaperColor, controller.GuideThickness) = (new Color32(30, 33, 58, 70), Color.White.WithAlpha(0.85f), 19);
         // What is finished and lies in front of a part stays there while the part is painted.
         controller.Manager.RenderQueue = -1000;
         controller.Manager.CoversOf = FigurePart.CoversOf;
@@ -67,13 +73,19 @@ public static class DrawBuilder
         return hint;
     }
 
-    private static DrawingUIPresenter AddPresenter(SceneObject canvas, Transform left, Transform right)
+    private static DrawingUIPresenter AddPresenter(SceneObject canvas, Transform left, Transform right, float growth)
     {
+        // The arrow makes way for the panels, which grow from the right edge.
+        var beside = WindowLayout.Add("Beside", right, 640 - PanelsWidth * (growth - 1), 360, 1280, 720).Transform;
+        var sheet = WindowLayout.Add("Panels", right, 1280, 360, 1280, 720);
+        sheet.Pivot = new Vector2(1, 0.5f);
+        var panels = sheet.Transform;
+        panels.LocalScale = new Vector3(growth, growth, 1);
         var presenter = canvas.AddComponent<DrawingUIPresenter>();
         presenter.buttonPreviousObjects = [StepArrows.AddPrevious(left)];
-        presenter.buttonNextObjects = [StepArrows.AddNext(right)];
-        presenter.tools = [.. DrawingTool.All.Select(t => ToolEquipment.Load(t, right))];
-        presenter.chooseModePresenter = DrawingPanels.AddTools(right);
+        presenter.buttonNextObjects = [StepArrows.AddNext(beside)];
+        presenter.tools = [.. DrawingTool.All.Select(t => ToolEquipment.Load(t, panels))];
+        presenter.chooseModePresenter = DrawingPanels.AddTools(panels);
         // A sticker comes out of its own palette.
         Component[] covers = [presenter.chooseModePresenter, .. presenter.Palettes.Where(p => p != presenter.stickerPanel)];
         presenter.stickerDeathZones = [.. covers.Select(c => c.Transform.Find("Background")!.Object)];

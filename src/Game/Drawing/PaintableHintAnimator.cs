@@ -108,7 +108,9 @@ public sealed class PaintableHintAnimator : Behaviour
         if (!renderer.Enabled) Audio.PlaySound(Sound);
         renderer.Enabled = true;
         var lift = MathF.Abs(MathF.Sin((float)(Time.Now - hintWaitTime) * MathF.PI * TapsPerSecond)) * TapHeight;
-        HelpHand.Position = new Vector3(tool.X + lift, tool.Y - lift, HelpHand.Position.Z);
+        // Tools lie at the right edge, which would cut it off.
+        HelpHand.LocalScale = handScale with { X = -handScale.X };
+        HelpHand.Position = new Vector3(tool.X - lift, tool.Y - lift, HelpHand.Position.Z);
         SetRendererQueueAndAlpha(renderer, 1);
     }
 
@@ -128,7 +130,7 @@ public sealed class PaintableHintAnimator : Behaviour
             alpha = Numbers.Lerp(HintStateAlpha(start), HintStateAlpha(end), way);
         }
         if (paint!.Camera is not { } camera) return;
-        if (HandCamera is { } own) position = own.ScreenToWorld(camera.WorldToScreen(position));
+        if (HandCamera is { } own) (position, HelpHand.LocalScale) = (own.ScreenToWorld(camera.WorldToScreen(position)), handScale);
         // As large on the screen however near the camera is.
         else HelpHand.LocalScale = handScale * (camera.OrthographicSize / restingSize);
         HelpHand.Position = position with { Z = HelpHand.Position.Z };

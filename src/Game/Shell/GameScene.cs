@@ -10,6 +10,7 @@ public static class GameScene
     public static void Build()
     {
         ServicesInstaller.InstallBindings();
+        GateBuilder.ChooseTask();
         var (mainCamera, interfaceCamera) = GameCameras.Add();
         new SceneObject("Events").AddComponent<EventSystem>();
         new SceneObject("Analytics").AddComponent<AnalyticsEvents>();

@@ -12,6 +12,9 @@ public static class WindowLayout
     /// <summary>Drawings have two units for each of these pixels.</summary>
     private const float DrawingScale = Pixel / 2;
 
+    /// <summary>Of the real window, for a unit of the world where a camera rests.</summary>
+    public static float PixelsPerUnit => MathF.Min(Screen.Width / 1280f, Screen.Height / 720f) / Pixel;
+
     /// <summary>A sheet as large as that window, hung on one edge of a canvas that may be wider. It keeps clear of the device's cut-outs there.</summary>
     /// <param name="side">0 is the left edge, 0.5 the middle, 1 the right edge.</param>
     public static RectTransform AddSheet(string name, Transform canvas, float side)

@@ -4,7 +4,8 @@ namespace Vuro.ToolKit.StandardMenus;
 public interface IStandardMenu<in TConfig, in TEvents, TEventArgs> where TConfig : MenuConfig where TEvents : MenuEvents<TEventArgs> where TEventArgs : MenuEventArgs
 {
     /// <summary>Whether it shows now. Only then is anybody called back.</summary>
-    bool Show(TConfig config, TEvents events);
+    /// <param name="events">None when nobody wants to hear of its end.</param>
+    bool Show(TConfig config, TEvents? events);
 
     void Close();
 }
@@ -13,7 +14,7 @@ public interface IStandardMenu<in TConfig, in TEvents, TEventArgs> where TConfig
 public interface IStandardMenuDesigned<in TConfig, in TEvents, TEventArgs> where TConfig : MenuConfig where TEvents : MenuEvents<TEventArgs> where TEventArgs : MenuEventArgs
 {
     /// <inheritdoc cref="IStandardMenu{TConfig, TEvents, TEventArgs}.Show"/>
-    bool Show(string design, TConfig config, TEvents events);
+    bool Show(string design, TConfig config, TEvents? events);
 
     void Close();
 }

@@ -4,5 +4,5 @@ namespace Vuro.ToolKit.StandardMenus;
 public interface IUIView<in TEvents, TEventArgs> where TEvents : MenuEvents<TEventArgs> where TEventArgs : MenuEventArgs
 {
     Canvas? Canvas { get; }
-    void Initialize(TEvents events);
+    void Initialize(TEvents? events);
 }

@@ -12,7 +12,13 @@ public sealed class StandardMenusManifest : SettingsAsset
     public MenuGroup<ParentalGateMenuEntry> ParentalGate = new();
     public MenuGroup<BackgroundMenuEntry> ParentalGateBackground = new();
 
-    public static StandardMenusManifest LoadMeshUI() => Resources.Load<StandardMenusManifest>(MeshUI) ?? new();
+    /// <summary>Without a manifest there are no menus, and the log tells it.</summary>
+    public static StandardMenusManifest LoadMeshUI()
+    {
+        if (Resources.Load<StandardMenusManifest>(MeshUI) is { } manifest) return manifest;
+        EngineLog.Error($"There is no manifest of menus at '{MeshUI}'.");
+        return new();
+    }
 }
 
 /// <summary>How menus lie one before the other.</summary>

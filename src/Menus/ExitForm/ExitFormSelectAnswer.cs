@@ -8,5 +8,8 @@ public sealed class ExitFormSelectAnswer : BaseSelectedButtonWidget
 
     public enum ExitFormAnswerType { CloseForm = 0, ExitGame = 1 }
 
+    /// <summary>Answers without a touch.</summary>
+    public void OnButtonClick() => DoAction();
+
     protected override void DoAction() => uiView?.SelectAnswer(Answer);
 }

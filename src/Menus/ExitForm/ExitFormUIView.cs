@@ -2,10 +2,12 @@ using Vuro.ToolKit.Sounds;
 
 namespace Vuro.ToolKit.StandardMenus.ExitForm;
 
-/// <summary>Asks whether the player wants to leave.</summary>
-public sealed class ExitFormUIView : Behaviour
+/// <summary>Asks whether the player wants to leave. Who presses the back key once more stays.</summary>
+public sealed class ExitFormUIView : Behaviour, IAnswered
 {
     private AppState appState = null!;
+
+    public event Action? Answered;
 
     private void Construct(AppState appState) => this.appState = appState;
 
@@ -18,6 +20,15 @@ public sealed class ExitFormUIView : Behaviour
         Audio.PlayClick();
         // In good order: whatever the child painted is saved on the way.
         if (answer == ExitFormSelectAnswer.ExitFormAnswerType.ExitGame) GameWindow.Current?.Close();
-        else Destroy(Object);
+        else
+        {
+            Answered?.Invoke();
+            Destroy(Object);
+        }
+    }
+
+    protected override void Update()
+    {
+        if (BackKey.IsFor(Object)) SelectAnswer(ExitFormSelectAnswer.ExitFormAnswerType.CloseForm);
     }
 }

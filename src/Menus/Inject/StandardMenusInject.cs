@@ -23,12 +23,11 @@ public sealed class StandardMenusInject(ServiceContainer container)
         return this;
     }
 
-    /// <summary>The two kinds of gate share only the rule that one shows at a time.</summary>
+    /// <summary>One gate, whichever way it is asked for: its settings hold for all.</summary>
     public StandardMenusInject BindParentalGate()
     {
         container.Bind<IParentalGateUILoader>().To<ParentalGateUILoader>();
-        container.Bind<IParentalGate>().To<ParentalGateMenu>();
-        container.Bind<IParentalGateMenu>().To<ParentalGateMenu>();
+        container.BindInterfaces<ParentalGateMenu>();
         return this;
     }
 

@@ -9,5 +9,5 @@ public sealed class SupportButton : BaseOpenUrlButton
 
     private void Construct(ISupportEngine supportEngine) => this.supportEngine = supportEngine;
 
-    public override string GetUri() => supportEngine.CreateSupportUri();
+    public override string GetUri() => WarnDiResolve.For(this, supportEngine).CreateSupportUri();
 }

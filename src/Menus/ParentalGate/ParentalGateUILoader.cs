@@ -13,11 +13,19 @@ public interface IParentalGateUILoader
 }
 
 /// <summary>Makes a gate: the task that the settings ask for, or else the nearest to it that there is, before its background.</summary>
-public sealed class ParentalGateUILoader(IUILoader uiLoader, StandardMenusManifest manifest) : IParentalGateUILoader
+public sealed class ParentalGateUILoader : IParentalGateUILoader
 {
     private readonly ILog log = LogFactory.CreateFor<ParentalGateUILoader>(GateLog.Tag);
-    private readonly List<ParentalGateMenuEntry> menus = manifest.ParentalGate.MenuList;
-    private readonly List<BackgroundMenuEntry> backgrounds = manifest.ParentalGateBackground.MenuList;
+    private readonly IUILoader uiLoader;
+    private readonly UsableTemplates<ParentalGateMenuEntry> menus;
+    private readonly UsableTemplates<BackgroundMenuEntry> backgrounds;
+
+    public ParentalGateUILoader(IUILoader uiLoader, StandardMenusManifest manifest)
+    {
+        this.uiLoader = uiLoader;
+        menus = new(manifest.ParentalGate, "ParentalGate", "menus", log, static t => t.GetComponent<ParentalGateUIView>() == null ? "has no ParentalGateUIView component" : null);
+        backgrounds = new(manifest.ParentalGateBackground, "ParentalGateBackground", "backgrounds", log, static _ => null);
+    }
 
     public ParentalGateUIView? Load(ParentalGateConfig config, ParentalGateSettings settings)
     {
@@ -42,38 +50,37 @@ public sealed class ParentalGateUILoader(IUILoader uiLoader, StandardMenusManife
             (logic, settings.GetDesign(logic)), (logic, ParentalGateSettings.FallbackDesign), (logic, null),
             (ParentalGateSettings.FallbackLogic, ParentalGateSettings.FallbackDesign), (ParentalGateSettings.FallbackLogic, null),
         ];
-        return wishes.Distinct().Select(w => FindMenu(w.Logic, w.Design)).OfType<ParentalGateMenuEntry>().Concat(menus)
+        return wishes.Distinct().Select(w => FindMenu(w.Logic, w.Design)).OfType<ParentalGateMenuEntry>().Concat(menus.All)
             .Select(m => Make(m, config)).FirstOrDefault(v => v != null);
     }
 
     private ParentalGateMenuEntry? FindMenu(ParentalGateLogic logic, string? design)
     {
         var found = menus.Find(m => m.Logic == logic && (design == null || m.Design.Equals(design, StringComparison.InvariantCultureIgnoreCase)));
-        if (found == null)
+        if (found == null && !menus.IsEmpty)
             log.Error(design == null ? $"ParentalGate menu with {logic} logic was not found" : $"ParentalGate menu with {logic} logic and '{design}' design was not found");
         return found;
     }
 
     private ParentalGateUIView? Make(ParentalGateMenuEntry menu, ParentalGateConfig config)
     {
-        if (menu.Load() is not { } template) log.Error($"ParentalGate MenuEntry '{menu.Design}' has no template");
-        else if (template.GetComponent<ParentalGateUIView>() == null) log.Error($"ParentalGate MenuEntry '{menu.Design}' has no ParentalGateUIView component");
-        else if (uiLoader.Load(template, config)?.GetComponent<ParentalGateUIView>() is { } view)
+        if (uiLoader.Load(menu.Load()!, config)?.GetComponent<ParentalGateUIView>() is { } view)
         {
             (view.Logic, view.Design) = (menu.Logic, menu.Design.ToLowerInvariant());
             return view;
         }
-        else log.Error($"Failed to load ParentalGate menu object: {config.Source}, logic = {menu.Logic}, design = '{menu.Design}'");
+        log.Error($"Failed to load ParentalGate menu object: {config.Source}, logic = {menu.Logic}, design = '{menu.Design}'");
         return null;
     }
 
     private SceneObject? LoadBackground(ParentalGateConfig config, ParentalGateSettings settings)
     {
         var isFullscreen = settings.GetFullscreen(config.Source);
-        if (!backgrounds.Exists(b => b.IsFullscreen == isFullscreen)) log.Error($"A {(isFullscreen ? "" : "non-")}fullscreen ParentalGate background was not found");
-        foreach (var background in backgrounds.OrderBy(b => b.IsFullscreen != isFullscreen))
+        var wanted = backgrounds.Find(b => b.IsFullscreen == isFullscreen);
+        if (wanted == null && !backgrounds.IsEmpty) log.Error($"A {(isFullscreen ? "" : "non-")}fullscreen ParentalGate background was not found");
+        foreach (var background in new[] { wanted }.OfType<BackgroundMenuEntry>().Concat(backgrounds.All))
         {
-            if (background.Load() is { } template && uiLoader.Load(template, MenuConfig.Empty) is { } made) return made;
+            if (uiLoader.Load(background.Load()!, MenuConfig.Empty) is { } made) return made;
             log.Error($"Failed to load ParentalGate background: {config.Source}, fullscreen = {background.IsFullscreen}");
         }
         return null;

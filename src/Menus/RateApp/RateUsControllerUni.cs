@@ -1,3 +1,4 @@
+using Vuro.ToolKit.Analytics;
 using Vuro.ToolKit.AppConfiguration.EventTypes;
 
 namespace Vuro.ToolKit.StandardMenus.RateApp;
@@ -7,9 +8,15 @@ public sealed class RateUsControllerUni : Behaviour
 {
     private AppState appState = null!;
 
-    private void Construct(AppState appState) => this.appState = appState;
+    private IReviewSettings settings = null!;
 
-    protected override void Wake() => appState.uiViewMode |= QuentaAppUIViewMode.ReviewView;
+    private void Construct(AppState appState, IReviewSettings settings) => (this.appState, this.settings) = (appState, settings);
+
+    protected override void Wake()
+    {
+        appState.uiViewMode |= QuentaAppUIViewMode.ReviewView;
+        AnalyticsService.TrackEvent(settings.CreateAnalyticsKey("request"), new Dictionary<string, object?> { ["action"] = "open" });
+    }
 
     protected override void OnDestroy()
     {

@@ -2,17 +2,16 @@ using Vuro.ToolKit.Analytics;
 using Vuro.ToolKit.AppConfiguration.EventTypes;
 using Vuro.ToolKit.StandardMenus.ParentalGate;
 using Vuro.ToolKit.StandardMenus.ParentalGate.Enums;
-using Vuro.ToolKit.StandardMenus.ParentalGate.Interfaces;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Events;
 
 namespace Vuro.ToolKit.StandardMenus.RateApp;
 
 /// <summary>Leads a grown-up to the page for ratings. When it goes, it tells what has come of the question.</summary>
-public sealed class RateUsOpenUrlButton : ButtonWidget
+public sealed class RateUsOpenUrlButton : BaseOpenUrlButton
 {
     /// <summary>Goes once the user has gone on to the store.</summary>
     public SceneObject? UIView;
 
-    private IParentalGate parentalGate = null!;
     private IReviewSettings settings = null!;
     private int parentalGateAttempts;
     private bool isRated;
@@ -20,9 +19,13 @@ public sealed class RateUsOpenUrlButton : ButtonWidget
     /// <summary>Raised once, with whether the user went on to the store.</summary>
     public event Action<bool>? Callback;
 
-    private void Construct(IParentalGate parentalGate, IReviewSettings settings) => (this.parentalGate, this.settings) = (parentalGate, settings);
+    private void Construct(IReviewSettings settings) => this.settings = settings;
 
-    protected override void DoAwake() => widgetSettings.parentalGate = settings.IsParentalGateEnabled;
+    protected override void DoAwake()
+    {
+        base.DoAwake();
+        widgetSettings.parentalGate = settings.IsParentalGateEnabled;
+    }
 
     protected override void DoTouch()
     {
@@ -32,7 +35,7 @@ public sealed class RateUsOpenUrlButton : ButtonWidget
             return;
         }
         parentalGateAttempts++;
-        parentalGate.Show(new ParentalGateShowArgs(ParentalGateSource.Site, (_, _) => RateApp(), null));
+        ParentalGate.Show(new ParentalGateConfig(ParentalGateSource.Site), new ParentalGateEvents(null, _ => RateApp()));
     }
 
     protected override void DoDestroy()

@@ -43,7 +43,12 @@ public sealed class ReviewRequestController : GlobalSingletonBehaviour<ReviewReq
         SceneObject? view = null;
         try
         {
-            if (!ReviewRequestProxy.HasPage || manifest.RateUs.MenuList.Find(m => m.Design == "")?.Load() is not { } template) return false;
+            if (!ReviewRequestProxy.HasPage) return false;
+            if (manifest.RateUs.MenuList.Find(m => m.Design == "")?.Load() is not { } template)
+            {
+                EngineLog.Error("Template for RateApp not found, check StandardMenusManifest template", this);
+                return false;
+            }
             view = template.Copy();
             view.Transform.ResetToParent(AppState.instance.uiContainer.Transform, ViewPlace);
             if (view.GetComponentInChildren<RateUsOpenUrlButton>() is { } button)

@@ -6,6 +6,9 @@ namespace Vuro.ToolKit.StandardMenus.RateApp;
 /// <summary>The page on which the program is rated.</summary>
 public static class ReviewRequestProxy
 {
+    /// <summary>As the remote value: the page itself, and not its form for ratings.</summary>
+    private const string AppPage = "appPage";
+
     private static readonly string[] WebSchemes = [Uri.UriSchemeHttp, Uri.UriSchemeHttps];
 
     /// <summary>False for a program that is in no store.</summary>
@@ -17,7 +20,9 @@ public static class ReviewRequestProxy
         get
         {
             var remote = RemoteConfig.GetString(new Core.Configuration.AnalyticsKeys.KwilAnalyticsKey("rw", "url").SetStore());
-            return Uri.TryCreate(remote, UriKind.Absolute, out var uri) && WebSchemes.Contains(uri.Scheme) ? remote : AppSettings.instance.appInfo.StorePage;
+            if (Uri.TryCreate(remote, UriKind.Absolute, out var uri) && WebSchemes.Contains(uri.Scheme)) return remote;
+            var page = AppSettings.instance.appInfo.StorePage;
+            return page.Contains('?') && !AppPage.Equals(remote, StringComparison.OrdinalIgnoreCase) ? page + "&reviewId=0" : page;
         }
     }
 

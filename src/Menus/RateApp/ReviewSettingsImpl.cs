@@ -20,7 +20,7 @@ public interface IReviewSettings
 /// <inheritdoc/>
 public sealed class ReviewSettingsImpl : IReviewSettings
 {
-    private const string AnalyticsTopic = "rw", LocalPrefsPrefix = "kwil/rw/";
+    public const string AnalyticsTopic = "rw", LocalPrefsPrefix = "kwil/rw/";
 
     private readonly Options<int> isParentalGateEnabled, maxShowCount;
 

@@ -1,4 +1,7 @@
 using Vuro.ToolKit.Analytics;
+using Vuro.ToolKit.Logging.Core;
+using Vuro.ToolKit.Logging.Core.Interfaces;
+using Vuro.ToolKit.Preferences.Local;
 using Vuro.ToolKit.StandardMenus.ContactUs.Menu;
 using Vuro.ToolKit.StandardMenus.ContactUs.Services;
 using Vuro.ToolKit.StandardMenus.ParentalGate;
@@ -22,10 +25,20 @@ public class StandardRateAppLogic(
     /// <summary>Begins with the letter U+0441, by which the maker's reports know it.</summary>
     public const string ContactAction = "\u0441ontactUs";
 
+    /// <summary>Local preferences, across all runs: how often the question came, and whether the user went on to the store.</summary>
+    public const string ShowedCount = "rateAppShowedCount", IsRated = "IsRated";
+
     private const int LeastGoodStars = 4;
 
+    private static readonly ILog Log = LogFactory.CreateFor<StandardRateAppLogic>();
+
     /// <summary>False when there is nothing to ask, or it is asked already.</summary>
-    public bool Show() => rateMenu.Show(settings.Designs.RateUs, MenuConfig.Empty, new(_ => Report("close"), Judge));
+    public bool Show()
+    {
+        if (!rateMenu.Show(settings.Designs.RateUs, MenuConfig.Empty, new(_ => Report("close"), Judge))) return false;
+        Keep(ShowedCount, Read(ShowedCount) + 1);
+        return true;
+    }
 
     /// <summary>Leads on from an answer, until <see cref="End"/>.</summary>
     protected void Judge(RateAppEventArgs answer)
@@ -45,6 +58,7 @@ public class StandardRateAppLogic(
     protected virtual void OpenStore(Action goOn)
     {
         ReviewRequestProxy.OpenStore();
+        Keep(IsRated, 1);
         Report("openStore");
         goOn();
     }
@@ -52,11 +66,13 @@ public class StandardRateAppLogic(
     /// <summary>Nothing more follows from the answer.</summary>
     protected virtual void End() { }
 
-    protected virtual void Report(string action) => Report("rateUs", action, settings.Designs.RateUs);
+    protected virtual void Report(string action) => Report("rateUs", action, settings.Designs.RateUs, Read(ShowedCount));
 
     private void InviteToShare()
     {
-        if (!settings.Switches.SharingMenuLink || ShareEngine.Link == "" || !shareMenu.Show(settings.Designs.SharingMenuLink, MenuConfig.Empty, new(Close, Share))) End();
+        var design = settings.Designs.SharingMenuLink;
+        if (!settings.Switches.SharingMenuLink || ShareEngine.Link == "") End();
+        else if (!shareMenu.Show(design, MenuConfig.Empty, new(Close, Share))) Fail("ShareMenu with design " + design);
 
         void Close(ShareMenuEventArgs answer)
         {
@@ -78,9 +94,10 @@ public class StandardRateAppLogic(
 
     private void AskForMail()
     {
+        var design = settings.Designs.ContactUs;
         if (!support.HasAddress) End();
         else if (!settings.Switches.ContactUs) AskGrownUp(Write);
-        else if (!contactUsMenu.Show(settings.Designs.ContactUs, MenuConfig.Empty, new(a => Go(a, End), a => Go(a, () => AskGrownUp(Write))))) End();
+        else if (!contactUsMenu.Show(design, MenuConfig.Empty, new(a => Go(a, End), a => Go(a, () => AskGrownUp(Write))))) Fail("ContactUsMenu with design " + design);
 
         void Go(ContactUsEventArgs answer, Action next)
         {
@@ -99,9 +116,27 @@ public class StandardRateAppLogic(
     private void AskGrownUp(Action goOn)
     {
         if (appState.uiViewMode.HasFlag(QuentaAppUIViewMode.InfoView)) goOn();
-        else if (!parentalGate.Show(new ParentalGateConfig(ParentalGateSource.Default), new ParentalGateEvents(_ => End(), _ => goOn()))) End();
+        else if (!parentalGate.Show(new ParentalGateConfig(ParentalGateSource.Default), new ParentalGateEvents(_ => End(), _ => goOn()))) Fail("ParentalGate");
     }
 
-    private void Report(string @event, string action, string menuType) =>
-        AnalyticsService.TrackEvent(reviewSettings.CreateAnalyticsKey(@event), new Dictionary<string, object?> { ["action"] = action, ["menuType"] = menuType });
+    private void Fail(string menu)
+    {
+        Log.Error("Couldn't show " + menu);
+        End();
+    }
+
+    private int Read(string name) => LocalPrefs.GetInt(reviewSettings.CreateLocalPrefsKey(name));
+
+    private void Keep(string name, int value)
+    {
+        LocalPrefs.SetInt(reviewSettings.CreateLocalPrefsKey(name), value);
+        LocalPrefs.Save();
+    }
+
+    private void Report(string @event, string action, string menuType, int? number = null)
+    {
+        var parameters = new Dictionary<string, object?> { ["action"] = action, ["menuType"] = menuType };
+        if (number != null) parameters["number"] = number;
+        AnalyticsService.TrackEvent(reviewSettings.CreateAnalyticsKey(@event), parameters);
+    }
 }

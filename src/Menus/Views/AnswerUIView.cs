@@ -31,7 +31,7 @@ public abstract class AnswerUIView<TEvents, TEventArgs> : Behaviour, IUIView<TEv
 
     private void Construct(AppState appState) => this.appState = appState;
 
-    public void Initialize(TEvents events) => Events = events;
+    public void Initialize(TEvents? events) => Events = events;
 
     public void SetDesignType(string design) => MenuType = design;
 
@@ -48,9 +48,7 @@ public abstract class AnswerUIView<TEvents, TEventArgs> : Behaviour, IUIView<TEv
 
     protected override void Update()
     {
-        if (!Input.WentUp(Key.Escape) || !TouchBarrier.Admits(Object)) return;
-        Input.ResetAxes();
-        Close();
+        if (BackKey.IsFor(Object)) Close();
     }
 
     protected override void OnDestroy()
@@ -59,7 +57,7 @@ public abstract class AnswerUIView<TEvents, TEventArgs> : Behaviour, IUIView<TEv
         MessageBus.Dispatch(CloseEvent);
     }
 
-    protected void Accept() => Answer(() =>
+    protected virtual void Accept() => Answer(() =>
     {
         MessageBus.Dispatch(SuccessEvent);
         Events?.FireSucceed(MakeSuccess());

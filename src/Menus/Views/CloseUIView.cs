@@ -30,7 +30,7 @@ public class CloseUIView : ButtonWidget
 
     protected override void DoAwake()
     {
-        appState ??= AppState.instance;
+        appState = WarnDiResolve.For(this, appState);
         if (!UIView.IsAlive()) UIView = Transform.Parent?.Object;
     }
 
@@ -64,9 +64,7 @@ public class CloseUIView : ButtonWidget
 
     protected override void Update()
     {
-        if (!isHookEsc || !Input.WentUp(Key.Escape) || !TouchBarrier.Admits(Object) || appState.isShowParentalGate) return;
-        Input.ResetAxes();
-        Touch();
+        if (isHookEsc && BackKey.IsFor(Object)) Touch();
     }
 
     protected override void DoDestroy()

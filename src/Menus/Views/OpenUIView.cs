@@ -75,11 +75,15 @@ public class OpenUIView : ButtonWidget
         MessageBus.Dispatch(AMEvents.cancelCreateUIView, modeUIView);
     }
 
-    private void OnAction() => cover.Change(fading, fadingOutTime, fadingInTime, DoAction);
+    /// <summary>The view's template, which is built when it is first asked for.</summary>
+    public SceneObject? GetHandleUIView() => Resources.Load<SceneObject>(uriUIView);
 
-    private void DoAction()
+    /// <summary>Opens the view, behind the cover if there is to be one.</summary>
+    protected virtual void OnAction() => cover.Change(fading, fadingOutTime, fadingInTime, DoAction);
+
+    protected virtual void DoAction()
     {
-        var template = Resources.Load<SceneObject>(uriUIView);
+        var template = GetHandleUIView();
         if (template != null)
         {
             var view = template.Copy();

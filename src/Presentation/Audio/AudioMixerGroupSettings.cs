@@ -1,10 +1,10 @@
+using Vuro.ToolKit.AppConfiguration.Utilities;
+
 namespace Vuro.ToolKit.Sounds;
 
 /// <summary>Clips that play through a mixer group of their own, whatever sound group plays them.</summary>
 public sealed class AudioMixerGroupSettings : SettingsAsset
 {
-    private const string ResourcePath = "AudioMixers/AudioMixerGroupSettings";
-
     private static AudioMixerGroupSettings? instance;
 
     [Stored] private LabeledAudioClipGroup[]? audioGroups;
@@ -19,7 +19,7 @@ public sealed class AudioMixerGroupSettings : SettingsAsset
     static AudioMixerGroupSettings() => StaticState.OnReset(static () => instance = null);
 
     public static AudioMixerGroupSettings Instance =>
-        instance is { IsAlive: true } ? instance : instance = Resources.Load<AudioMixerGroupSettings>(ResourcePath) ?? new();
+        instance is { IsAlive: true } ? instance : instance = ConfigAssetCreator.CreateFromResources<AudioMixerGroupSettings>("AudioMixers/", nameof(AudioMixerGroupSettings));
 
     public string? GetAudioMixerGroupName(AudioClip audioClip) => (clipsToGroupName ??= MapClips()).GetValueOrDefault(audioClip);
 

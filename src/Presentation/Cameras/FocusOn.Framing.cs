@@ -16,12 +16,13 @@ public sealed partial class FocusOn
         if (ObjectSpace == 0 || ObjectSpaceSmall == 0) EngineLog.Error("FocusOn Error: size = 0", this);
         if (bounds == null && ObjectsForFocus.Count == 0) EngineLog.Error("FocusOn Error: objectsFor Focus array is empty", this);
         EnsureCurve();
-        oldState = newState = SaveCamera();
+        oldState = SaveCamera();
+        newState = oldState;
         if (!Camera.IsAlive()) return;
         CalculateBannersSize();
         CalculateIndentsSize();
 
-        var seen = bounds ?? CalculateObjectBounds();
+        var seen = FocusBounds = bounds ?? CalculateObjectBounds();
         var size = CalculateCameraSize(seen);
         // Nothing to see, or nowhere to show it: better the old view than none.
         if (size > 0 && float.IsFinite(size)) newState = Correct(seen, new CameraState(CalculateCameraPosition(seen, size), size));
@@ -73,9 +74,6 @@ public sealed partial class FocusOn
             MathF.Max(leftTop.X, covered.Left), MathF.Max(leftTop.Y, covered.Top),
             MathF.Max(rightBottom.X, covered.Right), MathF.Max(rightBottom.Y, covered.Bottom));
     }
-
-    /// <summary>The box around all that is to be seen.</summary>
-    public Bounds FocusBounds => CalculateObjectBounds();
 
     private Bounds CalculateObjectBounds()
     {

@@ -54,7 +54,8 @@ public sealed partial class FocusOn : Behaviour
     public bool NeedCutCornersOnRotatedBounds = true;
 
     private SafeAreaManager safeAreaManager = null!;
-    private CameraState oldState, newState;
+    private CameraState oldState;
+    private CameraState? newState;
     private bool isStopped;
     private double timeStartFly;
 
@@ -63,6 +64,9 @@ public sealed partial class FocusOn : Behaviour
     [Stored] public Camera? Camera { get; private set; }
 
     public bool IsFlying { get; private set; }
+
+    /// <summary>The box in the world that was framed last.</summary>
+    public Bounds FocusBounds { get; private set; }
 
     public bool IsSmallScreen { get; private set; }
 
@@ -92,10 +96,10 @@ public sealed partial class FocusOn : Behaviour
     /// <summary>Puts the camera where it is so many seconds after the start.</summary>
     public void SetCurrentPosition(float time)
     {
-        if (!Camera.IsAlive()) return;
+        if (!Camera.IsAlive() || newState is not { } end) return;
         var passed = TransitionDuration > 0 ? MathF.Min(time / TransitionDuration, 1) : 1;
         var share = Numbers.Clamp01(FlyingCurve!.Evaluate(passed));
-        Place(new CameraState(Vector3.Lerp(oldState.Position, newState.Position, share), Numbers.Lerp(oldState.Size, newState.Size, share)));
+        Place(new CameraState(Vector3.Lerp(oldState.Position, end.Position, share), Numbers.Lerp(oldState.Size, end.Size, share)));
         if (passed >= 1) IsFlying = false;
     }
 
@@ -103,7 +107,7 @@ public sealed partial class FocusOn : Behaviour
     /// <param name="setFinalPosition">Jumps to the end of the flight first.</param>
     public void StopFlying(bool setFinalPosition)
     {
-        if (setFinalPosition) Place(newState);
+        if (setFinalPosition) Place(GetFinalCameraState());
         isStopped = true;
         IsFlying = false;
     }
@@ -116,7 +120,7 @@ public sealed partial class FocusOn : Behaviour
         Camera ??= Camera.Main;
         IsSmallScreen = useSmallScreen;
         PrepareDataForFlying();
-        Place(newState);
+        Place(GetFinalCameraState());
     }
 
     public CameraState SaveCamera() => Camera.IsAlive() ? new CameraState(Camera.Transform.Position, Camera.OrthographicSize) : default;
@@ -129,8 +133,8 @@ public sealed partial class FocusOn : Behaviour
         BeginFlight();
     }
 
-    /// <summary>Where the flight ends.</summary>
-    public CameraState GetFinalCameraState() => newState;
+    /// <summary>Where the flight ends, or has ended; before the first one where the camera is.</summary>
+    public CameraState GetFinalCameraState() => newState ?? SaveCamera();
 
     protected override void Wake()
     {

@@ -23,6 +23,7 @@ public sealed class MaterialAlphaChanger : Behaviour
         if (!material.IsAlive())
         {
             EngineLog.Error($"material to change alpha not found at {Object.GetFullName()}", this);
+            EngineLog.Warning($"MaterialAlphaChanger material is null: {Object.GetFullName()}", this);
             Destroy(this);
             return;
         }

@@ -66,6 +66,10 @@ public sealed class TouchEffect : Behaviour
     public Vector3 GetPositionFromInput() =>
         (touchCamera?.ScreenToWorld(new Vector3(Engine.Input.PointerPosition, 0)) ?? default) with { Z = MarkerDepth };
 
+    /// <summary>The box without an end in depth, so that only x and y count.</summary>
+    public static Bounds Get2DBounds(Bounds bounds) =>
+        bounds with { Extents = bounds.Extents with { Z = float.PositiveInfinity } };
+
     /// <summary>Fades an object out and destroys it.</summary>
     public void Destroy(SceneObject go, float waitTime) => StartRoutine(DestroyTouchSceneObject(go, waitTime));
 
@@ -117,7 +121,7 @@ public sealed class TouchEffect : Behaviour
     {
         if (!usePencil) return false;
         foreach (var border in borders)
-            if (border.IsAlive() && border.Bounds is var b && place.X >= b.Min.X && place.X <= b.Max.X && place.Y >= b.Min.Y && place.Y <= b.Max.Y)
+            if (border.IsAlive() && Get2DBounds(border.Bounds).Contains(place))
                 return true;
         return false;
     }

@@ -94,5 +94,8 @@ public sealed class Looker : Behaviour
 
     public static Vector3 TransformPoint(Transform? transform, Vector3 value) => transform.IsAlive() ? transform.TransformPoint(value) : value;
 
+    /// <summary>Out of the world, turned and scaled but not moved; unchanged without a transform.</summary>
+    public static Vector3 InverseTransformDirection(Transform? transform, Vector3 value) => transform.IsAlive() ? transform.InverseTransformVector(value) : value;
+
     public static Vector3 InverseTransformPoint(Transform? transform, Vector3 value) => transform.IsAlive() ? transform.InverseTransformPoint(value) : value;
 }

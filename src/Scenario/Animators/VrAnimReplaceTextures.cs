@@ -1,5 +1,7 @@
+using System.Diagnostics.CodeAnalysis;
 using Vuro.ToolKit.Logging.Core;
 using Vuro.ToolKit.Logging.Core.Interfaces;
+using Vuro.ToolKit.Scenario.Commands;
 
 namespace Vuro.ToolKit.AnimatorsTools;
 
@@ -31,16 +33,20 @@ public sealed class VrAnimReplaceTextures : Behaviour
         if (!Enabled) return false;
         if (setActiveIndex) activeTextureIndex = index;
         if (index == cachedActiveIndex) return false;
-        if (GetRenderer() is not { } renderer) return Fail("renderer");
-        if (renderer.Material is not { } material) return Fail("material");
+        // What fails would fail again in each frame.
         cachedActiveIndex = index;
+        var renderer = GetRenderer();
+        if (!CheckRenderer(renderer)) return false;
+        var material = GetMaterial(renderer);
+        if (!CheckMaterial(material)) return false;
         Apply(index, renderer, material);
         return true;
     }
 
+    [ScriptMessage]
     public void ResetTexture()
     {
-        if (originalTexture.IsAlive() && GetRenderer()?.Material is { } material) material.MainTexture = originalTexture;
+        if (originalTexture.IsAlive() && GetMaterial(GetRenderer()) is { } material) material.MainTexture = originalTexture;
     }
 
     public void AE_ReplaceTexture(int index, SceneObject target)
@@ -50,7 +56,16 @@ public sealed class VrAnimReplaceTextures : Behaviour
 
     public Renderer? GetRenderer() => cachedRenderer.IsAlive() ? cachedRenderer : cachedRenderer = GetComponent<Renderer>();
 
-    protected override void Wake() => originalTexture = GetRenderer()?.Material?.MainTexture;
+    /// <summary>The renderer's own, so that no other one changes with it.</summary>
+    public Material? GetMaterial(Renderer? renderer) => renderer?.Material;
+
+    /// <summary>False, and an error in the log, without one.</summary>
+    public bool CheckRenderer([NotNullWhen(true)] Renderer? renderer) => renderer.IsAlive() || Fail("renderer");
+
+    /// <inheritdoc cref="CheckRenderer"/>
+    public bool CheckMaterial([NotNullWhen(true)] Material? material) => material.IsAlive() || Fail("material");
+
+    protected override void Wake() => originalTexture = GetMaterial(GetRenderer())?.MainTexture;
 
     protected override void OnEnable()
     {

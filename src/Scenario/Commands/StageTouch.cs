@@ -8,7 +8,7 @@ using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>
 /// Notes in a variable whether a press has just begun on the object of a line, and with "all" on anything below it. A line
-/// without an object answers to every press. The lines under the command may have variables of their own.
+/// without a scene object answers to every press. The lines under the command may have variables of their own.
 /// </summary>
 [Stage("touch", Foldout = true, Usage = "var= all alpha=# cam=")]
 public sealed partial class StageTouch : Stage
@@ -46,7 +46,7 @@ public sealed partial class StageTouch : Stage
 
     private static bool IsHit(EngineObject? target, string[] args, Camera? camera)
     {
-        if (target == null) return true;
+        if (target is not SceneObject) return true;
         if (camera == null) return false;
         var (position, alpha, all) = (InputMT.mousePosition.AsVector2(), FindFloatArg(args, "alpha", -1), ArgsContain(args, "all"));
         foreach (var hit in IterateGroup<Transform>(target, useGroup: true))

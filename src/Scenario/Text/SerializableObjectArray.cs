@@ -32,4 +32,7 @@ public sealed class SerializableObjectArray
 
     /// <summary>Appends a slot that refers to nothing yet.</summary>
     public void Insert(SceneObject? root) => patches.Add(null);
+
+    /// <summary>Editors call it after a change. A script needs nothing done: its asset is stored as it is.</summary>
+    public void SetDirty(EngineObject? obj) { }
 }

@@ -20,6 +20,6 @@ public sealed class TextWithFieldsAsset : SettingsAsset, ITextWithFieldsAsset
     [Stored] public bool[] Toggles { get; set; } = [];
     [Stored] public float[] Percentages { get; set; } = [];
 
-    [Obsolete("use Lines")] public string?[] lines => Lines;
-    [Obsolete("use Objects")] public SerializableObjectArray? objects => Objects;
+    [Obsolete("use Lines")] public string?[] lines { get => Lines; set => Lines = value; }
+    [Obsolete("use Objects")] public SerializableObjectArray? objects { get => Objects; set => Objects = value; }
 }

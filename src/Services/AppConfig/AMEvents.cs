@@ -6,6 +6,7 @@ public static class AMEvents
     // The program and its views
     public const string sysRestartApp = "zv_SysRestartApp";
     public const string uiViewMode = "QuentaAppUIViewMode";
+    public const string UIViewMode = uiViewMode;
     public const string langUI = "QuentaAppUIViewEvent.LangUI";
     public const string beforeCreateUIView = "QuentaAppUIViewEvent.BeforeCreateUIView";
     public const string cancelCreateUIView = "QuentaAppUIViewEvent.CancelCreateUIView";

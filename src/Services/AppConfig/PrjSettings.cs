@@ -15,8 +15,8 @@ public sealed class PrjSettings : SettingsAsset
     [Stored] private QuentaAppBrand _brand = QuentaAppBrand.VURO;
     [Stored] private PrjPlatformSettingsDictionary platformSettings = [];
 
-    /// <summary>The host of the maker's pages and mails; without one there are none.</summary>
-    public string Site = "";
+    /// <summary>The host of each brand's pages and mails; a brand without one has none.</summary>
+    public BrandSites Sites = [];
 
     static PrjSettings() => StaticState.OnReset(static () => _instance = null);
 
@@ -36,6 +36,8 @@ public sealed class PrjSettings : SettingsAsset
     }
 
     public static PrjSettings Load() => ConfigAssetCreator.CreateFromResources<PrjSettings>(SubPath, AssetName);
+
+    public string SiteOf(QuentaAppBrand brand) => Sites.GetValueOrDefault(brand, "");
 
     public string GetAssetNameToActivePlatform(string assetName) =>
         ConfigAssetCreator.GetAssetNameForActivePlatform(assetName, ActivePlatformSettings.AppStore);

@@ -10,9 +10,6 @@ namespace Vuro.ToolKit.ApplicationState;
 /// <summary>What the interface is doing: which views are open, what ignores touches, and in which language it speaks.</summary>
 public sealed class AppState : IInitializable
 {
-    /// <summary>The time-out of a screen that never goes dark by itself.</summary>
-    private const int NeverSleep = -1;
-
     private readonly ILanguageState languageState;
     private readonly AppSettings appSettings;
     private QuentaAppUIViewMode viewMode;
@@ -90,7 +87,22 @@ public sealed class AppState : IInitializable
     /// <summary>The current language by the name of its member.</summary>
     public string currentLangStr { get => currentLang.ToString(); set => currentLang = Enum.Parse<QuentaAppUILang>(value); }
 
-    public void Initialize() => GameWindow.KeepsScreenAwake = appSettings.UI.SleepTimeout == NeverSleep;
+    public void Initialize() => GameWindow.BrightTime = appSettings.UI.SleepTimeout switch
+    {
+        -1 => TimeSpan.MaxValue,
+        > 0 and var seconds => TimeSpan.FromSeconds(seconds),
+        _ => TimeSpan.Zero,
+    };
+
+    /// <summary>Counts a scene that plays by itself as an open view, unless there is another; says nothing on the message bus.</summary>
+    public bool ApplyVisualScriptUIView()
+    {
+        if (isShowUIView) return false;
+        viewMode |= QuentaAppUIViewMode.VisualScriptView;
+        return true;
+    }
+
+    public void ResetVisualScriptUIView() => viewMode &= ~QuentaAppUIViewMode.VisualScriptView;
 
     /// <summary>As at the start of the program, without a word on the message bus.</summary>
     public void ResetState()

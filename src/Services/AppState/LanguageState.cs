@@ -67,8 +67,8 @@ public sealed class LanguageState(AppSettings appSettings) : ILanguageState
         if (supported.Count == 0) return configured == QuentaAppUILang.none ? QuentaAppUILang.en : configured;
         if (configured == QuentaAppUILang.none) configured = supported[0];
 
-        var tags = supported.Prepend(configured).Where(l => l != QuentaAppUILang.none).Distinct().Select(l => l.ToBCP47Tag()).ToList();
-        var preferred = SystemUtilitiesProxy.ApplyLanguageFallbackLogic(SystemUtilitiesProxy.GetNativePreferredAppLanguage(), tags)
+        var tags = supported.Prepend(configured).Where(l => l != QuentaAppUILang.none).Distinct().Select(l => l.ToBCP47Tag()).ToArray();
+        var preferred = SystemUtilitiesProxy.ApplyLanguageFallbackLogic(SystemUtilitiesProxy.GetNativePreferredAppLanguage(tags), tags)
             .ConvertBCP47TagToQuentaAppLanguage(QuentaAppUILang.none);
         return supported.Contains(preferred) ? preferred : configured;
     }

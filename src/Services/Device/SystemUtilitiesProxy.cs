@@ -14,6 +14,9 @@ public static class SystemUtilitiesProxy
     public static bool IsTablet => Host.Device.IsHandheld && ScreenSize >= TabletSize;
     public static bool IsTV => Host.Device.IsTelevision;
 
+    /// <summary>In bytes, where the program keeps its data.</summary>
+    public static long FreeDiskSpace => new DriveInfo(DataFolder.Path).AvailableFreeSpace;
+
     public static bool AppIsInstalled(string urlApp) => Host.Device.InstalledApps.Contains(urlApp);
 
     /// <summary>Puts another app in front; one that is missing is only logged.</summary>
@@ -23,8 +26,17 @@ public static class SystemUtilitiesProxy
         else EngineLog.Message("SysUtilsProxy: OpenApp: can not open app: " + urlApp);
     }
 
-    /// <summary>The tag of the language and country that the device is set to; null when it has none.</summary>
-    public static string? GetNativePreferredAppLanguage() => Host.Device.Culture.Name is { Length: > 0 } name ? name : null;
+    /// <summary>
+    /// The tag of the first of the user's languages that is among the given ones, in whatever country, or else of the very first;
+    /// null when the device has none. Chinese comes with its script, by which the given ones are told apart, too.
+    /// </summary>
+    public static string? GetNativePreferredAppLanguage(string[] languageTags)
+    {
+        var offered = languageTags.Select(Family).ToHashSet();
+        var own = Host.Device.Cultures.Where(c => c.Name != "").ToList();
+        if ((own.Find(c => offered.Contains(Family(c.Name))) ?? own.FirstOrDefault()) is not { } best) return null;
+        return best.Name.StartsWith("zh") ? $"{Family(best.Name)}-{(best.IsNeutralCulture ? "CN" : best.Name[^2..])}" : best.Name;
+    }
 
     /// <summary>Chooses among supported languages, the first of which serves whenever nothing fits.</summary>
     public static string ApplyLanguageFallbackLogic(string? chosenLanguage, IReadOnlyList<string> supportedLanguages)
@@ -42,4 +54,10 @@ public static class SystemUtilitiesProxy
             _ => supportedLanguages[0],
         };
     }
+
+    private static string Family(string tag) => tag.Split('-')[0] switch
+    {
+        "zh" => PreferredLanguages.IsTraditionalChinese(tag) ? "zh-Hant" : "zh-Hans",
+        var language => language,
+    };
 }

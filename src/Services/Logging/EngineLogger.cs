@@ -6,7 +6,7 @@ namespace Vuro.ToolKit.Logging.Core.Targets;
 /// Writes to the engine's log behind the kernel's back: the first line puts the forwarding in front of the engine's log
 /// handler, so that the engine's own lines go through the kernel too, and what comes out of the kernel goes to the former one.
 /// </summary>
-internal static class EngineLogger
+public static class EngineLogger
 {
     private static readonly Lock Gate = new();
     private static Action<EngineLogEntry>? formerHandler;

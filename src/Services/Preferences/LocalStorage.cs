@@ -36,11 +36,13 @@ public class LocalStorage : IDisposable
 
     public static string PersistentDataPath => DataFolder.Path;
 
-    public string LocalUri => $"{PersistentDataPath}/{saveFileName}.{FileExtension}";
+    public string LocalUri => $"{Folder}/{saveFileName}.{FileExtension}";
+
+    protected virtual string Folder => PersistentDataPath;
 
     /// <summary>True when everything is on the disk. After a failure the next save tries again.</summary>
     /// <param name="noBackupFlag">Kept for callers; all platforms save alike.</param>
-    public bool Save(bool noBackupFlag = false)
+    public virtual bool Save(bool noBackupFlag = false)
     {
         if (unchanged) return true;
         try
@@ -56,22 +58,22 @@ public class LocalStorage : IDisposable
     }
 
     /// <summary>Forgets everything, on the disk too.</summary>
-    public void Reset()
+    public virtual void Reset()
     {
         container.data.Clear();
         unchanged = false;
         Save(true);
     }
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         Save(true);
         GC.SuppressFinalize(this);
     }
 
-    public string? GetBy(string? key) => string.IsNullOrEmpty(key) ? null : container.data.GetValueOrDefault(key);
+    public virtual string? GetBy(string? key) => string.IsNullOrEmpty(key) ? null : container.data.GetValueOrDefault(key);
 
-    public void SetBy(string? key, string? value)
+    public virtual void SetBy(string? key, string? value)
     {
         if (string.IsNullOrEmpty(key) || unchanged && GetBy(key) is { } known && known == value) return;
         container.data[key] = value ?? "";
@@ -81,14 +83,14 @@ public class LocalStorage : IDisposable
     public bool GetInt(string key, out int value) =>
         int.TryParse(GetBy(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out value);
 
-    public int GetInt(string key, int defaultValue = 0) => GetInt(key, out var value) ? value : defaultValue;
+    public virtual int GetInt(string key, int defaultValue = 0) => GetInt(key, out var value) ? value : defaultValue;
 
-    public void SetInt(string key, int value) => SetBy(key, value.ToString(CultureInfo.InvariantCulture));
+    public virtual void SetInt(string key, int value) => SetBy(key, value.ToString(CultureInfo.InvariantCulture));
 
     public bool GetFloat(string key, out float value) =>
         float.TryParse(GetBy(key), NumberStyles.Float, CultureInfo.InvariantCulture, out value);
 
-    public float GetFloat(string key, float defaultValue = 0) => GetFloat(key, out var value) ? value : defaultValue;
+    public virtual float GetFloat(string key, float defaultValue = 0) => GetFloat(key, out var value) ? value : defaultValue;
 
     public void SetFloat(string key, float value) => SetBy(key, ToText(value));
 
@@ -115,11 +117,11 @@ public class LocalStorage : IDisposable
         SetBy(key, ToText(value));
     }
 
-    public bool HasKey(string key) => container.data.ContainsKey(key);
+    public virtual bool HasKey(string key) => container.data.ContainsKey(key);
 
-    public string[] Keys() => [.. container.data.Keys];
+    public virtual string[] Keys() => [.. container.data.Keys];
 
-    public void DeleteKey(string key)
+    public virtual void DeleteKey(string key)
     {
         if (container.data.Remove(key)) Changed();
     }

@@ -12,6 +12,12 @@ public sealed class AssetBundleCache
         if (!string.IsNullOrEmpty(name) && bundle.IsAlive()) cache[name] = bundle;
     }
 
-    public AssetBundle? Get(string? name) =>
-        !string.IsNullOrEmpty(name) && cache.GetValueOrDefault(name) is { IsAlive: true } bundle ? bundle : null;
+    public bool Has(string? name) => Get(name) != null;
+
+    public AssetBundle? Get(string? name)
+    {
+        foreach (var (unloaded, bundle) in cache)
+            if (!bundle.IsAlive) cache.Remove(unloaded);
+        return string.IsNullOrEmpty(name) ? null : cache.GetValueOrDefault(name);
+    }
 }

@@ -45,18 +45,17 @@ public sealed class AudioVersions_r1
             if (string.IsNullOrEmpty(text)) return "Empty version field!";
             if (!Version.TryParse(text, out var version) || version < new Version(1, 0)) return $"Version '{text}' is not correct!";
         }
-        return FirstCopy(texts) is { } copy ? $"Version '{copy}' has copy!" : null;
+        return texts.Where((text, i) => texts.IndexOf(text, i + 1) > 0).FirstOrDefault() is { } copy ? $"Version '{copy}' has copy!" : null;
     }
 
     private static string? CheckBundleNames(List<string?> names)
     {
-        foreach (var name in names)
+        for (var i = 0; i < names.Count; i++)
         {
-            if (string.IsNullOrEmpty(name)) return "Empty bundle name!";
+            if (names[i] is not { Length: > 0 } name) return "Empty bundle name!";
             if (!Regex.IsMatch(name, "^[a-zA-Z0-9_]+$")) return "'str' Name must contain only letters, numbers and '_'";
+            if (names.IndexOf(name, i + 1) > 0) return $"Bundle with name '{name}' has copy!";
         }
-        return FirstCopy(names) is { } copy ? $"Bundle with name '{copy}' has copy!" : null;
+        return null;
     }
-
-    private static string? FirstCopy(List<string?> texts) => texts.Where((text, i) => texts.IndexOf(text, i + 1) > 0).FirstOrDefault();
 }

@@ -10,6 +10,7 @@ public sealed class DownloadingProgress
 {
     private readonly Func<StorageRequest?>? requestCreator;
     private StorageRequest? restRequest;
+    private bool isStopped;
 
     /// <summary>A download that is over before it began; it raises no events.</summary>
     public DownloadingProgress(BundleVersion bundleVersion, AssetBundle? bundle)
@@ -67,16 +68,38 @@ public sealed class DownloadingProgress
     /// <summary>The received share of the current attempt, 0 to 1.</summary>
     public float progress => restRequest?.Progress ?? (result != null ? 1 : 0);
 
+    /// <summary>How many attempts failed while there was no network.</summary>
+    public int noConnection { get; private set; }
+
+    /// <summary>The share of the attempts that had a network, in per cent.</summary>
+    public int ConnectionQuality => noConnection == 0 ? 100 : (int)Math.Clamp(100 - noConnection * 100f / AttemptsPast, 0, 100);
+
+    public float TimePastInSeconds => (float)TimePast.TotalSeconds;
+
     public TimeSpan TimePast => (isDone ? EndTimeUTC : Time.Clock.GetUtcNow()) - StartTimeUTC;
+
+    /// <summary>Gives the download up: no answer counts any more, and nothing is told.</summary>
+    public void StopAndDispose()
+    {
+        EndTimeUTC = Time.Clock.GetUtcNow();
+        isStopped = true;
+        restRequest = null;
+    }
 
     private void Send(StorageRequest request)
     {
+        if (isStopped) return;
         restRequest = request;
         request.Send(OnResponseResult);
     }
 
     private void OnResponseResult(StorageResponse response)
     {
+        if (isStopped)
+        {
+            (response.Data as AssetBundle)?.Unload();
+            return;
+        }
         AttemptsPast++;
         responseCode = response.StatusCode;
         if (response.Data == null && response.StatusCode == 404)
@@ -84,14 +107,15 @@ public sealed class DownloadingProgress
             Attempts = 0;
             AttemptsDelay = 0;
         }
-        else if (response.Data == null && Attempts > AttemptsPast && requestCreator?.Invoke() is { } next)
+        else if (response.Data == null && !Host.IsNetworkReachable) noConnection++;
+        if (response.Data == null && Attempts > AttemptsPast && requestCreator?.Invoke() is { } next)
         {
             OnRetry?.Invoke(this);
             RoutineHelper.StartRoutine(RoutineHelper.WaitThenCallback(AttemptsDelay, () => Send(next)));
             return;
         }
         isDone = true;
-        result = response.Data;
+        result = response.Data as AssetBundle;
         EndTimeUTC = Time.Clock.GetUtcNow();
         OnComplited?.Invoke(this);
     }

@@ -7,7 +7,7 @@ public static class FileLoader
 
     static FileLoader() => StaticState.OnReset(static () => fileLoader = null);
 
-    private static IFileLoader Loader => fileLoader ?? throw new InvalidOperationException("The file loader has not started yet.");
+    public static IFileLoader Loader => fileLoader ?? throw new InvalidOperationException("The file loader has not started yet.");
 
     public static void Initialize(IFileLoader loader) => fileLoader = loader;
 

@@ -6,12 +6,13 @@ namespace Vuro.ToolKit.StorageServices.FileStorage;
 public sealed class FileLoaderImpl(IOvhAccountProvider accountProvider) : IFileLoader
 {
     private readonly ILog logger = LogFactory.CreateFor<FileLoaderImpl>();
-    private readonly StorageServiceClient client = new(accountProvider);
+
+    public StorageServiceClient Client { get; } = new(accountProvider);
 
     public void LoadTextBlob(string resourcePath, Action<StorageResponse> onLoaded)
     {
         logger.Debug("FileLoader:LoadTextBlob(); Path: " + resourcePath);
-        client.GetText(resourcePath, onLoaded);
+        Client.MakeTextRequest(resourcePath).Send(onLoaded);
     }
 
     public void LoadAssetBundle(string resourcePath, UInt128 hash, uint crc, Action<StorageResponse> onLoaded) =>
@@ -20,6 +21,6 @@ public sealed class FileLoaderImpl(IOvhAccountProvider accountProvider) : IFileL
     public StorageRequest CreateAssetBundleRequest(string resourcePath, UInt128 hash, uint crc)
     {
         logger.Debug($"FileLoader:GetAssetBundle(); Path: {resourcePath}; Hash: {hash:x32}; CRC: {crc}");
-        return client.MakeBundleRequest(resourcePath, hash, crc);
+        return Client.MakeBundleRequest(resourcePath, hash, crc);
     }
 }

@@ -13,8 +13,10 @@ public sealed class OvhAccountProviderImpl(IConfigurationSource source, IAppBran
     private readonly IOptions<string> url = new Options<string>(source, Key("ovhUrl"), AppCommonConfig.OvhStorageUrl);
 
     public string Account => account.Value;
-    public string PrimaryEndpoint => $"{url.Value}AUTH_{Account}/{AppCommonConfig.OvhContainer}";
+    public string PrimaryEndpoint => GetPrimaryEndpoint(Account);
     public string? StorageToken => useToken.Value ? token.Value : null;
+
+    public string GetPrimaryEndpoint(string account) => $"{url.Value}AUTH_{account}/{AppCommonConfig.OvhContainer}";
 
     private static AnalyticsKey Key(string action) => new KwilAnalyticsKey("ss", action).SetStore();
 }

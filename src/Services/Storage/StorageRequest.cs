@@ -1,18 +1,23 @@
+using Vuro.ToolKit.StorageServices.Ovh;
+
 namespace Vuro.ToolKit.StorageServices;
 
-/// <summary>Asks the object store for a bundle; can be sent once.</summary>
-public sealed class StorageRequest(string url, UInt128 hash, uint crc)
+/// <summary>One question to the object store; can be sent once.</summary>
+/// <param name="send">Sends the given request and turns what comes into the answer.</param>
+public sealed class StorageRequest(HttpRequest http, Action<Action<StorageResponse>> send)
 {
-    private readonly BundleRequest request = new(url, hash, crc);
-
-    public string Url => url;
+    public string Url => http.Url;
 
     /// <summary>The received share, 0 to 1.</summary>
-    public float Progress => request.Http.Progress;
-
-    internal IDictionary<string, string> Headers => request.Http.Headers;
+    public float Progress => http.Progress;
 
     /// <summary>Calls back once, in a later frame.</summary>
-    public void Send(Action<StorageResponse> answered) =>
-        request.Send((response, bundle) => answered(StorageResponse.OfBundle(response, bundle)));
+    public void Send(Action<StorageResponse> answered) => send(answered);
+
+    /// <summary>Adds the account's token where the store asks for one.</summary>
+    public StorageRequest AuthorizeRequest(StorageServiceClient client)
+    {
+        if (client.AuthToken is { Length: > 0 } token) http.Headers["X-Auth-Token"] = token;
+        return this;
+    }
 }

@@ -17,30 +17,31 @@ public sealed class StorageServiceClient
         HttpRoutes.AddFolder(AppCommonConfig.OvhStorageUrl, Path.Combine(DataFolder.Path, "store"));
     }
 
-    public void GetText(string resourcePath, Action<StorageResponse> answered)
+    /// <summary>The address of the account's top folder, with a slash at the end.</summary>
+    public string PrimaryEndpoint => accountProvider.PrimaryEndpoint;
+
+    public string? AuthToken => accountProvider.StorageToken;
+
+    public StorageRequest MakeTextRequest(string resourcePath)
     {
-        var request = new HttpRequest(accountProvider.PrimaryEndpoint + resourcePath) { LargestBody = LongestText };
-        Authorize(request.Headers);
-        request.Send(response => answered(StorageResponse.OfText(response)));
+        var http = new HttpRequest(PrimaryEndpoint + resourcePath) { LargestBody = LongestText };
+        return new StorageRequest(http, answered => http.Send(response => answered(StorageResponse.OfText(response)))).AuthorizeRequest(this);
     }
 
-    public StorageRequest MakeBundleRequest(string resourcePath, UInt128 hash, uint crc)
+    /// <param name="version">Under which a bundle is kept on the disk; without one it is not.</param>
+    /// <param name="crc">The file's checksum; 0 asks for no test.</param>
+    /// <param name="name">To keep it under another name than that of its file.</param>
+    public StorageRequest MakeBundleRequest(string resourcePath, UInt128? version, uint crc, string? name = null)
     {
-        var request = new StorageRequest(accountProvider.PrimaryEndpoint + CheckPath(resourcePath), hash, crc);
-        Authorize(request.Headers);
-        return request;
+        var request = new BundleRequest(PrimaryEndpoint + CheckPath(resourcePath), version, crc, name);
+        return new StorageRequest(request.Http, answered => request.Send((response, bundle) => answered(StorageResponse.OfBundle(response, bundle)))).AuthorizeRequest(this);
     }
 
     /// <summary>Without doubled slashes, and without one at either end.</summary>
-    private static string CheckPath(string path)
+    public static string CheckPath(string path)
     {
         var cleaned = path.Replace("//", "/").Replace("///", "/");
         if (cleaned.StartsWith('/')) cleaned = cleaned[1..];
         return cleaned.EndsWith('/') ? cleaned[..^1] : cleaned;
-    }
-
-    private void Authorize(IDictionary<string, string> headers)
-    {
-        if (accountProvider.StorageToken is { Length: > 0 } token) headers["X-Auth-Token"] = token;
     }
 }

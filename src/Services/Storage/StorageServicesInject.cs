@@ -6,10 +6,22 @@ namespace Vuro.ToolKit.StorageServices.Inject;
 
 public sealed class StorageServicesInject(ServiceContainer container)
 {
-    public StorageServicesInject BindAllServices()
+    public StorageServicesInject BindAllServices() => BindOvhAccountProvider().BindFileLoader().BindAudioLoader();
+
+    public StorageServicesInject BindOvhAccountProvider()
     {
         container.Bind<IOvhAccountProvider>().To<OvhAccountProviderImpl>();
+        return this;
+    }
+
+    public StorageServicesInject BindFileLoader()
+    {
         container.Bind<IFileLoader>().To<FileLoaderImpl>();
+        return this;
+    }
+
+    public StorageServicesInject BindAudioLoader()
+    {
         container.BindWithInterfaces<AudioLoaderImpl>();
         return this;
     }

@@ -134,13 +134,13 @@ internal sealed unsafe class GlDevice
         targets.Clear(color);
     }
 
-    /// <summary>Puts the finished picture into the window's own buffer, which is white around it.</summary>
+    /// <summary>Puts the finished picture into the window's own buffer.</summary>
     public void CopyToWindow(PicturePlace place)
     {
         var picture = targets.Use(null, null);
         if (targets.IsScreenWindow) return;
         gl.BindFramebuffer(GlValue.DrawFramebuffer, 0);
-        if (!place.FillsWindow) targets.ClearWithinClip(Color.White);
+        if (!place.FillsWindow) targets.ClearWithinClip(Screen.Surround);
         var isSameSize = (picture.Width, picture.Height) == (place.Width, place.Height);
         gl.BlitFramebuffer(0, 0, picture.Width, picture.Height, place.Left, place.Bottom, place.Left + place.Width, place.Bottom + place.Height,
             GlValue.ColorBufferBit, isSameSize ? GlValue.Nearest : GlValue.Linear);

@@ -30,6 +30,9 @@ public static class Screen
     /// </summary>
     public static (int Width, int Height) PictureSize { get; private set; } = (1280, 720);
 
+    /// <summary>The colour of what the window has beside the picture.</summary>
+    public static Color Surround { get; set; } = Color.White;
+
     public static void SetSize(int width, int height)
     {
         if (width < 1 || height < 1) throw new ArgumentException($"A screen of {width} x {height} pixels shows nothing.");
@@ -63,6 +66,7 @@ public static class Screen
     {
         cutOut = default;
         Resolutions = [];
+        Surround = Color.White;
         SetSize(1280, 720);
     }
 }

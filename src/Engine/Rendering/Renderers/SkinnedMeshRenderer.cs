@@ -90,7 +90,8 @@ public sealed class SkinnedMeshRenderer : Renderer
 
     /// <summary>Where the bones hold the vertices now, in the world. A vertex without bones moves with the object.</summary>
     /// <param name="maxBones">How many bones may move a vertex; negative leaves it to <see cref="Quality"/>.</param>
-    public void GetPose(Span<Vector3> places, int maxBones = -1)
+    /// <param name="objectIsBone">The object takes the place of a bone that is gone; else that one's vertices lie as in the mesh.</param>
+    public void GetPose(Span<Vector3> places, int maxBones = -1, bool objectIsBone = false)
     {
         if (SharedMesh is not { } source) return;
         var vertices = source.Vertices;
@@ -100,7 +101,7 @@ public sealed class SkinnedMeshRenderer : Renderer
         var boneCount = Math.Min(bones.Length, bindPoses.Length);
         if (boneToWorld.Length != boneCount) boneToWorld = new Matrix4x4[boneCount];
         for (var i = 0; i < boneCount; i++)
-            boneToWorld[i] = bindPoses[i] * (bones[i] is { IsAlive: true } bone ? bone.LocalToWorld : own);
+            boneToWorld[i] = bones[i] is { IsAlive: true } bone ? bindPoses[i] * bone.LocalToWorld : objectIsBone ? bindPoses[i] * own : own;
 
         var most = maxBones < 0 ? Skinning.MostBones(quality) : maxBones;
         for (var i = 0; i < vertices.Length; i++)

@@ -29,6 +29,7 @@ public static class RingGateBuilder
         WindowLayout.AddPicture("Goal", place.Transform, "page-star", 0, -Radius, 0.6f);
         swipe.Knob = PanelKit.AddThing<ButtonWidget>("Knob", place.Transform, "gate-knob", 0, -Radius, 96, 96);
         swipe.Knob.widgetSettings.isTouchEffect = false;
+        swipe.ProgressText = PanelKit.AddText("", place.Transform, 36, 0, 0, 200).GetComponent<Label>();
         return gate.Object;
 
         Picture AddRing(string name)

@@ -1,5 +1,4 @@
 using Game;
-using Vuro.ToolKit.LegacyInput;
 using Vuro.ToolKit.Preferences.Local;
 using Vuro.ToolKit.StandardMenus;
 
@@ -23,14 +22,9 @@ public sealed class PrivacyMenuController : Behaviour
 
     protected override void Wake()
     {
-        InputMT.IsCheckTouchOverUI = true;
         appState.uiViewMode |= QuentaAppUIViewMode.AppLinksView;
         acceptedButton.Touched += _ => OnClickAccept();
     }
 
-    protected override void OnDestroy()
-    {
-        appState.uiViewMode &= ~QuentaAppUIViewMode.AppLinksView;
-        InputMT.IsCheckTouchOverUI = false;
-    }
+    protected override void OnDestroy() => appState.uiViewMode &= ~QuentaAppUIViewMode.AppLinksView;
 }

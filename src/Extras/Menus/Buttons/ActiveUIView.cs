@@ -7,7 +7,7 @@ using Vuro.ToolKit.StandardMenus.ParentalGate.Interfaces;
 namespace Vuro.ToolKit.StandardMenus;
 
 /// <summary>Shows or hides a view that is in the scene already, first asking for a grown-up. Open views do not keep it from that.</summary>
-public sealed class ActiveUIView : ButtonWidget
+public class ActiveUIView : ButtonWidget
 {
     public QuentaAppUIViewMode modeUIView;
     public SceneObject? UIView;
@@ -51,9 +51,10 @@ public sealed class ActiveUIView : ButtonWidget
         MessageBus.Dispatch(AMEvents.cancelCreateUIView, modeUIView);
     }
 
-    private void OnAction() => cover.Change(fading, fadingOutTime, fadingInTime, DoAction);
+    /// <summary>Shows or hides the view, behind the cover if there is to be one.</summary>
+    protected virtual void OnAction() => cover.Change(fading, fadingOutTime, fadingInTime, DoAction);
 
-    private void DoAction()
+    protected virtual void DoAction()
     {
         if (UIView.IsAlive()) UIView.SetActive(makeActive);
     }

@@ -20,6 +20,10 @@ public abstract class CustomizableMenu<TView, TEvents, TEventArgs>
         View = menu.GetComponentInChildren<TView>();
         View?.Initialize(events);
         View?.SetDesignType(design);
-        return View != null;
+        if (View == null) return false;
+        DoShow(design);
+        return true;
     }
+
+    protected virtual void DoShow(string design) { }
 }

@@ -8,16 +8,12 @@ public sealed class ExitFormEvents : MenuEvents<ExitFormEventArgs>;
 public interface IExitFormMenu : IStandardMenu<MenuConfig, ExitFormEvents, ExitFormEventArgs>;
 
 /// <inheritdoc/>
-public sealed class ExitFormMenu(IUILoader uiLoader, StandardMenusManifest manifest) : IExitFormMenu
+public sealed class ExitFormMenu(IUILoader uiLoader, StandardMenusManifest manifest) : StandardMenu<ExitFormUIView>(uiLoader), IExitFormMenu
 {
-    private SceneObject Template => manifest.ExitForm.MenuList[0].Load() ?? throw new FileNotFoundException("The exit form has no template.", manifest.ExitForm.MenuList[0].Template);
-
-    public bool Show(MenuConfig config, ExitFormEvents events)
+    public bool Show(MenuConfig config, ExitFormEvents? events)
     {
-        if (uiLoader.Load(Template, config) is not { } form) return false;
-        if (config.SortingOrder is { } order && form.GetComponent<Canvas>() is { } canvas) canvas.SortingOrder = order;
+        if (Open(manifest.ExitForm.MenuList[0], config) is not { } form) return false;
+        if (config.SortingOrder is { } order) form.GetComponent<Canvas>()?.SortingOrder = order;
         return true;
     }
-
-    public void Close() => uiLoader.Destroy(Template);
 }

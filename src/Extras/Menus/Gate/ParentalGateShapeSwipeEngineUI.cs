@@ -10,6 +10,12 @@ public sealed class ParentalGateShapeSwipeEngineUI : SwipeControl
     /// <summary>Lies straight above the middle of this object, as a child of it.</summary>
     public ButtonWidget Knob = null!;
 
+    /// <summary>The middle of the ring, if that is not this object's.</summary>
+    public Transform? CircleCenter;
+
+    /// <summary>Shows the degrees.</summary>
+    public Label? ProgressText;
+
     /// <summary>Fills behind the knob.</summary>
     public Picture RadialFilledImage = null!;
 
@@ -19,7 +25,7 @@ public sealed class ParentalGateShapeSwipeEngineUI : SwipeControl
     /// <summary>So near to the start and the end the knob goes there by itself, in degrees.</summary>
     public uint KnobClampPrecision = 10;
 
-    private float radius, progress;
+    private float radius, knobRadius, progress;
     private bool isSwiping;
 
     public override void Enable(bool value)
@@ -31,6 +37,7 @@ public sealed class ParentalGateShapeSwipeEngineUI : SwipeControl
     protected override void Start()
     {
         radius = Knob.Transform.LocalPosition.Y;
+        knobRadius = Knob.GetComponent<BoxCollider2D>()!.Size.Length() / 2;
         Knob.MouseDown += _ => isSwiping = true;
         Knob.MouseUp += _ => LetGo();
         Show(0);
@@ -39,7 +46,9 @@ public sealed class ParentalGateShapeSwipeEngineUI : SwipeControl
     protected override void Update()
     {
         if (!isSwiping) return;
-        var finger = Transform.InverseTransformPoint(Camera.Main!.ScreenToRay(Input.PointerPosition).Origin);
+        var place = (CircleCenter ?? Transform).InverseTransformPoint(Camera.Main!.ScreenToRay(Input.PointerPosition).Origin);
+        var finger = new Vector2(place.X, place.Y);
+        if (MathF.Abs(finger.Length() - radius) >= knobRadius) return;
         var turn = MathF.Atan2(finger.X, finger.Y) * 180 / MathF.PI;
         if (MathF.Abs(turn) < LeastTurn) return;
         var angle = (turn + WholeRing) % WholeRing;
@@ -63,6 +72,7 @@ public sealed class ParentalGateShapeSwipeEngineUI : SwipeControl
     {
         progress = angle;
         RadialFilledImage.FillAmount = angle / WholeRing;
+        ProgressText?.Text = angle.ToString(System.Globalization.CultureInfo.InvariantCulture);
         var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
         Knob.Transform.LocalPosition = Knob.Transform.LocalPosition with { X = radius * sin, Y = radius * cos };
     }

@@ -8,12 +8,13 @@ public sealed class ParentalGateWithContainer(ParentalGateMenu parentalGateMenu,
 {
     public IParentalGateSettings Settings => parentalGateMenu.Settings;
 
-    public bool Show(ParentalGateConfig config, ParentalGateEvents events) => parentalGateMenu.Show(
+    public bool Show(ParentalGateConfig config, ParentalGateEvents? events) => parentalGateMenu.Show(
         new ParentalGateConfig(config.Source, parentalGateContainer.CameraInstance, config.Layer, parentalGateContainer.Container?.Transform) { SortingOrder = config.SortingOrder },
         events);
 
     public bool Show(ParentalGateShowArgs args) => parentalGateMenu.Show(args);
 
     /// <summary>Only the user closes a gate.</summary>
+    [Obsolete(ParentalGateMenu.CloseMethod)]
     public void Close() => throw new NotImplementedException();
 }

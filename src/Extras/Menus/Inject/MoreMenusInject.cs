@@ -9,7 +9,8 @@ namespace Vuro.ToolKit.StandardMenus.Inject;
 /// <summary>What other programs may bind beside the standard menus, or in place of them.</summary>
 public static class MoreMenusInject
 {
-    private const string EngineUI = "Settings/StandardMenus/EngineUIManifest";
+    /// <summary>The standard menus, and beside them the exit form and the engine that counts games.</summary>
+    public static StandardMenusInject BindAllMenus(this StandardMenusInject menus) => menus.BindStandardMenus().BindExitForm().BindRateAppEngine().UseStandardLogic();
 
     public static StandardMenusInject BindExitForm(this StandardMenusInject menus)
     {
@@ -45,7 +46,7 @@ public static class MoreMenusInject
     {
         menus.Container.Bind<IUIContainer>().To<EngineUIContainer>();
         menus.Container.Bind<IUILoader>().To<UILoader>();
-        menus.Container.Bind<StandardMenusManifest>().ToFactory(static _ => Resources.Load<StandardMenusManifest>(EngineUI) ?? new());
+        menus.Container.Bind<StandardMenusManifest>().ToFactory(static _ => StandardMenusManifest.LoadEngineUI());
         return menus;
     }
 

@@ -16,9 +16,11 @@ public sealed class ShareMenuLockScreen : Behaviour
         if (Resources.Load<SceneObject>(TemplatePath)?.Copy() is not { } screen) return null;
         screen.Transform.ResetToParent(AppState.instance.uiContainer.Transform, LocalPositionOffset);
         var catcher = screen.GetComponent<ShareMenuLockScreen>()!;
-        catcher.touchCallback = touchCallback;
+        catcher.Initialize(touchCallback);
         return catcher;
     }
+
+    public void Initialize(Action? touchCallback) => this.touchCallback = touchCallback;
 
     protected override void Start() => GetComponent<ButtonWidget>()!.Touched += _ =>
     {

@@ -6,6 +6,7 @@ namespace Vuro.ToolKit.Painting.Utilities;
 public sealed class DistanceFieldSkeletonizer : IDisposable
 {
     private readonly Material matMedialAxis = new(Shader.Find("Vuro.ToolKit.Painting/DistanceField/MedialAxis"));
+    private float radius;
 
     /// <summary>Middle points nearer to the edge than this share of the mean are left out.</summary>
     public float RadiusThreshold { get; set; } = 0.25f;
@@ -29,12 +30,22 @@ public sealed class DistanceFieldSkeletonizer : IDisposable
     public (List<List<Vector2>> Sections, float Radius) Skeleton(Texture field)
     {
         var axis = RenderMedialAxis(field);
-        var tracer = new MedialAxisTracer(axis);
-        var graph = tracer.BuildGraph(RadiusThreshold);
+        var graph = BuildGraph(axis, RadiusThreshold);
         graph.Prune(PruneCount, PruneLength);
         graph.Smooth(SmoothFactor, SmoothSteps, SmoothLimit, 2, 2);
         graph.Simplify(SimplifyTolerance * Math.Max(axis.Width, axis.Height));
-        return (graph.ExtractSections(), tracer.Radius);
+        return (graph.ExtractSections(), radius);
+    }
+
+    /// <summary>The middle lines pixel by pixel, as they were found.</summary>
+    /// <param name="axis">From <see cref="RenderMedialAxis"/>.</param>
+    /// <param name="radiusThreshold">As <see cref="RadiusThreshold"/>.</param>
+    public SkeletonGraph BuildGraph(Pixmap<Color32> axis, float radiusThreshold)
+    {
+        var tracer = new MedialAxisTracer(axis);
+        var graph = tracer.BuildGraph(radiusThreshold);
+        radius = tracer.Radius;
+        return graph;
     }
 
     public Pixmap<Color32> RenderMedialAxis(Texture field)

@@ -8,6 +8,9 @@ public sealed partial class SkeletonGraph
         public Vector2 pos = pos;
         public SkelEdge? e0;
 
+        /// <summary>Free for the caller's own walks; <see cref="SkeletonGraph.ClearTags()"/> sets it back.</summary>
+        public int tag;
+
         public SkelVert(float x, float y) : this(new Vector2(x, y)) { }
 
         /// <summary>The number of edges.</summary>

@@ -56,8 +56,10 @@ public sealed partial class SkeletonGraph
     public static void ClearTags(IEnumerable<SkelVert> vertices)
     {
         foreach (var vertex in vertices)
-            foreach (var edge in vertex.Edges())
-                edge.tag = 0;
+        {
+            vertex.tag = 0;
+            foreach (var edge in vertex.Edges()) edge.tag = 0;
+        }
     }
 
     public void ClearTags() => ClearTags(verts);

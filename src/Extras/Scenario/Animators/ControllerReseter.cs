@@ -1,4 +1,5 @@
 using System.Globalization;
+using Vuro.ToolKit.Scenario.Commands;
 
 namespace Vuro.ToolKit.AnimatorsTools;
 
@@ -11,6 +12,7 @@ public sealed class ControllerReseter : Behaviour
     private static readonly CultureInfo InvariantCulture = CultureInfo.InvariantCulture;
 
     /// <summary>Called by clips.</summary>
+    [ScriptMessage]
     public void ResetController(string parameters) => ResetController(parameters, Transform.Parent);
 
     /// <summary>Changes nothing when the text is for another object, or cannot be read.</summary>

@@ -1,3 +1,5 @@
+using Vuro.ToolKit.Scenario.Commands;
+
 namespace Vuro.ToolKit.SvgComponentsAndCompressor;
 
 /// <summary>Shows a mesh with left and right exchanged.</summary>
@@ -13,6 +15,7 @@ public sealed class InstanceMeshMirror : Component
 
     protected override void OnDestroy() => made = made.Dispose();
 
+    [ScriptMessage]
     public void MirrorMesh()
     {
         if (!origMesh.IsAlive() || GetComponent<MeshFilter>() is not { } filter) return;
@@ -21,9 +24,11 @@ public sealed class InstanceMeshMirror : Component
     }
 
     /// <summary>Moves the mirroring from the object's scale into the mesh, so that it looks the same.</summary>
+    [ScriptMessage]
     public void MirrorMeshTransform()
     {
-        if (!origMesh.IsAlive()) origMesh = GetComponent<MeshFilter>()?.SharedMesh;
+        if (GetComponent<MeshFilter>() is not { } filter) return;
+        if (!origMesh.IsAlive()) origMesh = filter.SharedMesh;
         if (!origMesh.IsAlive()) return;
         MirrorMesh();
         Transform.LocalScale *= new Vector3(-1, 1, 1);

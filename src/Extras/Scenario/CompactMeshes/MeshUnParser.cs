@@ -85,9 +85,12 @@ public static partial class MeshUnParser
     {
         Vector3[] vertices = [.. orig.Vertices];
         foreach (ref var vertex in vertices.AsSpan()) vertex.X = -vertex.X;
-        int[] triangles = [.. orig.Triangles];
-        for (var i = 0; i + 2 < triangles.Length; i += 3) (triangles[i + 1], triangles[i + 2]) = (triangles[i + 2], triangles[i + 1]);
-        return new Mesh { Vertices = vertices, Uv0 = orig.Uv0, Uv1 = orig.Uv1, Colors = orig.Colors, Triangles = triangles };
+        int[][] subMeshes = [.. TriSerializer.GetSubmeshes(orig)];
+        foreach (var triangles in subMeshes)
+            for (var i = 0; i < triangles.Length; i += 3) (triangles[i + 1], triangles[i + 2]) = (triangles[i + 2], triangles[i + 1]);
+        var mirrored = new Mesh { Vertices = vertices, Uv0 = orig.Uv0, Uv1 = orig.Uv1, Colors = orig.Colors };
+        TriSerializer.SetSubmeshes(mirrored, subMeshes);
+        return mirrored;
     }
 
     public static void SetMesh(Transform transform, Mesh mesh)

@@ -1,4 +1,5 @@
 using Vuro.ToolKit.Painting.Packing;
+using Vuro.ToolKit.Painting.Topology;
 
 namespace Vuro.ToolKit.SvgComponentsAndCompressor;
 
@@ -72,6 +73,16 @@ public static class TriSerializer
         for (var i = 0; i < remap.Length; i++)
             if (remap[i] >= 0) result[remap[i]] = source[i];
         return result;
+    }
+
+    /// <summary>The triangles of each sub-mesh, three vertices each.</summary>
+    public static IEnumerable<int[]> GetSubmeshes(Mesh mesh) => TopologyVertex.GetSubmeshes(mesh, separateSubmeshes: true);
+
+    /// <summary>Gives a mesh these sub-meshes in place of its own.</summary>
+    public static void SetSubmeshes(Mesh mesh, IReadOnlyList<int[]> lists)
+    {
+        mesh.SubMeshCount = Math.Max(lists.Count, 1);
+        for (var i = 0; i < mesh.SubMeshCount; i++) mesh.SetTriangles(i, lists.Count > 0 ? lists[i] : []);
     }
 
     /// <summary>The bits that can number so many values.</summary>

@@ -22,6 +22,9 @@ public sealed class ItemSheet
     /// <summary>From the middle of the animal to the middle of the item, in units of the drawings.</summary>
     public float X, Y;
 
+    /// <summary>While its scene plays it hangs from the upper edge of the window.</summary>
+    public bool Hangs;
+
     /// <summary>A drawing that shows in the item's glass while its scene plays.</summary>
     public string Reflection = "";
 

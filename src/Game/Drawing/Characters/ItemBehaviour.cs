@@ -7,7 +7,7 @@ public class ItemBehaviour : ItemOrCharacterBehaviour
 
     private static readonly int Hide = Animator.StringToHash("Hide"), Show = Animator.StringToHash("Show");
 
-    [Stored] private bool isScaled;
+    [Stored] private bool isScaled, hangs;
     [Stored] private float cellScale = 0.5f, isolatedFocusTime = DefaultFocusTime;
 
     /// <summary>The item was pressed.</summary>
@@ -20,10 +20,13 @@ public class ItemBehaviour : ItemOrCharacterBehaviour
 
     public float CellScale => cellScale;
 
+    /// <summary>While its scene plays it hangs from the upper edge of the window.</summary>
+    public bool Hangs => hangs;
+
     /// <summary>Seconds of the camera's flight to the item.</summary>
     public float IsolatedFocusTime => isolatedFocusTime;
 
-    internal void SetUp(ItemSheet sheet) => (isScaled, cellScale, isolatedFocusTime) = (sheet.IsScaled, sheet.CellScale, sheet.FocusTime);
+    internal void SetUp(ItemSheet sheet) => (isScaled, cellScale, isolatedFocusTime, hangs) = (sheet.IsScaled, sheet.CellScale, sheet.FocusTime, sheet.Hangs);
 
     /// <summary>Remembers the current place and moves to another.</summary>
     public void SetParent(SceneObject newParent, Vector3 newPosition, Vector3 newScale)

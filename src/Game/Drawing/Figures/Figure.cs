@@ -11,6 +11,20 @@ public sealed class Figure : Component
     /// <summary>The sheet on which it was drawn, around the figure's origin.</summary>
     [Stored] public Rect Sheet { get; private set; }
 
+    /// <summary>The papers that each step of the lesson paints.</summary>
+    public ILookup<int, Transform> Steps => Object.GetComponentsInChildren<FigurePart>(includeInactive: true)
+        .Where(p => p.Step > 0).ToLookup(p => p.Step, p => p.Transform.Find("paper")!);
+
+    /// <summary>The child has painted something, but not ended all steps yet.</summary>
+    public bool IsHalfDone
+    {
+        get
+        {
+            var steps = Steps.Select(step => step.Select(paper => paper.Object.GetComponent<PaintableObject>()!).ToList()).ToList();
+            return steps.Exists(step => step.Exists(IsPainted)) && !steps.TrueForAll(IsDone);
+        }
+    }
+
     /// <param name="drawing">Below the folder of all drawings: "hamster/hamster-carrot".</param>
     public static Figure Build(string drawing, Transform? parent = null)
     {
@@ -38,6 +52,12 @@ public sealed class Figure : Component
             if (face.Object.Name.StartsWith(kind))
                 face.Object.SetActive(face == shown);
     }
+
+    /// <summary>The child has ended a step, in which some parts may have stayed white.</summary>
+    public static bool IsDone(IReadOnlyCollection<PaintableObject> step) =>
+        step.Any(IsPainted) && step.All(part => part.Sketch is not { IsUnfinished: true });
+
+    private static bool IsPainted(PaintableObject part) => part.Sketch is { IsPainted: true };
 
     private static void AddPart(VectorPart drawn, SceneObject target, string drawing)
     {

@@ -15,9 +15,9 @@ public static class LessonBuilder
 
         Name("figure", figure.Transform);
         if (figure.Transform.FindBelow("face") is { } face) Name("face", face);
-        var parts = figure.Object.GetComponentsInChildren<FigurePart>(includeInactive: true).Where(p => p.Step > 0).ToLookup(p => p.Step, p => p.Transform.Find("paper")!);
-        Name("all parts", [.. parts.SelectMany(p => p)]);
-        foreach (var step in parts) Name($"step {step.Key}", [.. step]);
+        var steps = figure.Steps;
+        Name("all parts", [.. steps.SelectMany(p => p)]);
+        foreach (var step in steps) Name($"step {step.Key}", [.. step]);
 
         void Name(string name, params Transform[] parts) => new SceneObject(name, lesson.Transform).AddComponent<LessonTarget>().Parts = parts;
     }

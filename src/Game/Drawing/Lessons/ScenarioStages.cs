@@ -1,3 +1,4 @@
+using Game;
 using Vuro.Drawing.CameraManagement;
 using Vuro.ToolKit.Scenario.Stage;
 using Vuro.ToolKit.Scenario.Utils;
@@ -25,7 +26,7 @@ public static partial class ScenarioStages
         /// <summary>Flies to the targets.</summary>
         protected void Fly(FocusOn framing, string[] args)
         {
-            framing.TransitionDuration = FindFloatArg(args, "time", FocusOn.DefaultTime);
+            framing.TransitionDuration = PreviousNextPaintController.IsPassingOver ? 0 : FindFloatArg(args, "time", FocusOn.DefaultTime);
             framing.UseUISpace = !ArgsContain(args, "noint");
             framing.DontCheckChildInObjects = ArgsContain(args, "nochild");
             framing.ObjectsForFocus.Clear();

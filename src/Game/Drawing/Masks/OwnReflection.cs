@@ -8,16 +8,16 @@ namespace Game;
 /// </summary>
 public sealed class OwnReflection : Behaviour
 {
-    private const int PictureSize = 400;
+    private const int PictureSize = 600;
 
-    /// <summary>What is around the head at rest, for when it tilts.</summary>
-    private const float Room = 1.15f;
+    /// <summary>What is around the head at rest, for when it tilts or nods.</summary>
+    private const float Room = 1.8f;
 
-    /// <summary>Before the gleam that was drawn on the glass.</summary>
+    /// <summary>Before the glass.</summary>
     private const float Depth = -20;
 
-    /// <summary>The head fills the glass.</summary>
-    private const float Size = 1.65f;
+    /// <summary>Of the head against the drawn one, so that it fills the glass.</summary>
+    private const float Size = 1.43f;
 
     private SceneObject? head, eye;
     private RenderTexture? seenByEye;
@@ -50,6 +50,8 @@ public sealed class OwnReflection : Behaviour
         if (!head.IsAlive() || !eye.IsAlive()) return;
         head.Transform.RecursiveSetLayer(isSeen ? GameLayers.Mirrored : 0);
         eye.SetActive(isSeen);
+        // The gleam that was drawn on the glass would stick out behind the head.
+        Transform.Parent?.Find("ink")?.Object.SetActive(!isSeen);
     }
 
     private SceneObject OpenEye(SceneObject head)
@@ -65,7 +67,7 @@ public sealed class OwnReflection : Behaviour
         (camera.CullingMask, camera.TargetTexture) = (1 << GameLayers.Mirrored, seenByEye = new RenderTexture(PictureSize, PictureSize, depthBits: 24));
 
         var picture = new SceneObject("Picture", Transform);
-        var half = MathF.Min(place.Extents.X, place.Extents.Y) / Transform.TransformVector(Vector3.UnitX).Length() * Size;
+        var half = MathF.Min(place.Extents.X, place.Extents.Y) / Transform.TransformVector(Vector3.UnitX).Length() * Size * Room;
         picture.Transform.LocalPosition = new Vector3(0, 0, Depth);
         picture.AddComponent<MeshFilter>().SharedMesh = MeshPacker.MakeQuad(null, new Rect(-half, -half, 2 * half, 2 * half));
         picture.AddComponent<MeshRenderer>().SharedMaterial = new Material(Shader.Find("Sprites/Default")) { MainTexture = seenByEye };

@@ -3,27 +3,33 @@ namespace Game;
 /// <summary>Puts a reflection into the glass of an item. It stays off until a clip shows the part "Reflection".</summary>
 public static class ReflectionBuilder
 {
-    private const int MaskSize = 128;
+    private const int MaskSize = 256;
+
+    /// <summary>So much of the glass's own line lies on it; the reflection goes a hair below that.</summary>
+    private const float Line = 5.5f, Hair = 1;
 
     public static void Add(ItemBehaviour item, Figure view, string drawing)
     {
         var glass = view.Transform.FindBelow("glass")!;
-        var shape = glass.Find("paper")!.GetComponent<Renderer>()!.LocalBounds;
+        // What the paper is drawn on reaches beyond its edge.
+        var edge = glass.GetComponent<FigurePart>()!.Outline;
+        var (least, most) = (edge.Aggregate(Vector2.Min), edge.Aggregate(Vector2.Max));
+        var (center, radius) = (new Vector3((least + most) / 2, 0), (most - least).Min() / 2);
         var reflection = Resources.Load<VectorPicture>("Art/" + drawing)!.Build("Reflection", glass);
         reflection.SetActive(false);
-        reflection.Transform.LocalPosition = shape.Center with { Z = -1.5f };
+        reflection.Transform.LocalPosition = center with { Z = -1.5f };
         reflection.Transform.LocalScale = new Vector3(-1.05f, 1.05f, 0.05f);
 
         var hole = new SceneObject("Hole", glass) { Layer = GameLayers.Masks };
-        hole.Transform.LocalPosition = shape.Center;
-        hole.AddComponent<MeshFilter>().SharedMesh = MakeDisc(MathF.Min(shape.Extents.X, shape.Extents.Y));
+        hole.Transform.LocalPosition = center;
+        hole.AddComponent<MeshFilter>().SharedMesh = MakeDisc(radius - Line + Hair);
         hole.AddComponent<MeshRenderer>().SharedMaterial = new Material(Shader.Find("Sprites/Default"));
 
         var eye = new SceneObject("Mask camera", glass);
         eye.SetActive(false);
-        eye.Transform.LocalPosition = shape.Center with { Z = -100 };
+        eye.Transform.LocalPosition = center with { Z = -100 };
         var camera = eye.AddComponent<Camera>();
-        (camera.OrthographicSize, camera.Near, camera.Far) = (shape.Extents.Y, 0.1f, 1000);
+        (camera.OrthographicSize, camera.Near, camera.Far) = (radius, 0.1f, 1000);
         (camera.Clear, camera.CullingMask, camera.TargetTexture) = (CameraClear.Color, 1 << GameLayers.Masks, new RenderTexture(MaskSize, MaskSize));
 
         reflection.AddComponent<OwnReflection>();

@@ -28,11 +28,26 @@ public static class DrawingPanels
     // No two pencils lie quite alike.
     private static readonly float[] ColorShifts = [4, 9, 2, 11, 6, 0, 8, 3, 10, 5, 7], PatternShifts = [6, 0, 9, 3, 8, 2, 6], StickerShifts = [0, 34];
 
+    /// <summary>Rows become so much higher at the most; where a window is higher than wide, they fill it.</summary>
+    private const float MostStretch = 2.3f;
+
+    private const float LargestTool = 1.1f;
+
     private static float ToolHeight => MathF.Min(FullToolHeight, 6 * FullToolHeight / DrawingTool.All.Length);
 
     /// <summary>What a palette's rows have in common.</summary>
     /// <param name="Left">Where the pictures begin.</param>
-    private readonly record struct Row(float Top, float Height, float Left, float Scale, string LitClip);
+    /// <param name="Growth">How much larger the pictures may become in higher rows.</param>
+    private readonly record struct Row(float Top, float Height, float Left, float Scale, float Growth, string LitClip)
+    {
+        public Row Stretched(float by) => this with { Top = 360 + (Top - 360) * by, Height = Height * by, Scale = Scale * MathF.Min(by, Growth) };
+    }
+
+    private static float StretchOn(Transform sheet)
+    {
+        var (above, below) = WindowLayout.RoomAround(sheet);
+        return Math.Clamp((1 + 2 * MathF.Min(above, below) / 720) / sheet.LocalScale.Y, 1, MostStretch);
+    }
 
     /// <param name="sheet">A sheet of <see cref="WindowLayout"/> on the right edge. The palettes must lie on it already: the tools cover their ends.</param>
     public static ChooseModePresenter AddTools(Transform sheet)
@@ -41,9 +56,11 @@ public static class DrawingPanels
         var column = WindowLayout.Add("Tools", sheet, 640, 360, 1280, 720);
         AddBackground(column.Transform, "panel-tools", ToolsLeft + 73);
         var presenter = column.Object.AddComponent<ChooseModePresenter>();
-        var list = WindowLayout.Add("Buttons", column.Transform, 1215, ToolsTop + ToolHeight * DrawingTool.All.Length / 2, ToolWidth, ToolHeight * DrawingTool.All.Length);
+        var stretch = StretchOn(sheet);
+        var height = ToolHeight * DrawingTool.All.Length;
+        var list = WindowLayout.Add("Buttons", column.Transform, 1215, ToolsTop + height / 2, ToolWidth, height * stretch);
         presenter.buttonsContainer = AddContainer(list);
-        presenter.buttons = [.. DrawingTool.All.Select(t => AddTool(list.Transform, t))];
+        presenter.buttons = [.. DrawingTool.All.Select(t => AddTool(list.Transform, t, stretch))];
         presenter.arrowController = AddMark(column.Transform, 1264, 0.66f);
         return presenter;
     }
@@ -61,7 +78,8 @@ public static class DrawingPanels
     public static ChooseColorPresenter AddColors(Transform sheet, DrawingTool tool)
     {
         using var hold = Scenes.HoldWakes();
-        var row = tool.Panel == PanelType.Filling ? new Row(42, ColorHeight, 976, 1, "pot-lit") : new Row(42, ColorHeight, 980, 1, "pencil-lit");
+        var row = (tool.Panel == PanelType.Filling ? new Row(42, ColorHeight, 976, 1, 1.1f, "pot-lit") : new Row(42, ColorHeight, 980, 1, 1.7f, "pencil-lit"))
+            .Stretched(StretchOn(sheet));
         var palette = AddPalette<ChooseColorPresenter>(sheet, tool.Panel!.Value, row, 11, ColorShifts);
         palette.Object.Name = tool.Mode + "Panel";
         palette.paletteTransform = palette.Transform.Find("Rows")!.GetComponent<RectTransform>()!;
@@ -69,7 +87,7 @@ public static class DrawingPanels
         palette.paletteContainer.Enabled = false;
         palette.randomButton = AddRow<PencilButton>(palette.paletteTransform.Transform, tool.Pen + "-rainbow", row);
         palette.randomButtonSound = Resources.Load<AudioClip>("Sounds/Glitter");
-        palette.randomButtonParticles = AddSparks(palette.randomButton.Transform, 60, ColorHeight / 2);
+        palette.randomButtonParticles = AddSparks(palette.randomButton.Transform, 60, row.Height / 2);
         var template = AddRow<PencilButton>(palette.Transform, tool.Pen, row);
         template.colorImage = template.Object.GetComponentInChildren<Picture>(includeInactive: true);
         template.Object.SetActive(false);
@@ -78,14 +96,15 @@ public static class DrawingPanels
     }
 
     public static ChooseBrushPresenter AddStickers(Transform sheet) =>
-        AddBrushes(sheet, PanelType.Sticker, Stickers, new Row(64, 98, 987, 0.76f, "sticker-lit"), StickerShifts);
+        AddBrushes(sheet, PanelType.Sticker, Stickers, new Row(64, 98, 987, 0.76f, 1.3f, "sticker-lit"), StickerShifts);
 
     public static ChooseBrushPresenter AddPatterns(Transform sheet) =>
-        AddBrushes(sheet, PanelType.Pattern, Patterns, new Row(60, 100, 984, 1, "swatch-lit"), PatternShifts);
+        AddBrushes(sheet, PanelType.Pattern, Patterns, new Row(60, 100, 984, 1, 1.6f, "swatch-lit"), PatternShifts);
 
     private static ChooseBrushPresenter AddBrushes(Transform sheet, PanelType type, (BrushType Type, string Drawing)[] brushes, Row row, float[] shifts)
     {
         using var hold = Scenes.HoldWakes();
+        row = row.Stretched(StretchOn(sheet));
         var palette = AddPalette<ChooseBrushPresenter>(sheet, type, row, brushes.Length, shifts);
         var rows = palette.Transform.Find("Rows")!;
         AddContainer(rows.GetComponent<RectTransform>()!);
@@ -123,22 +142,23 @@ public static class DrawingPanels
         background.RectTransform.Height *= MathF.Max(shown / (720 * WindowLayout.Pixel), 1);
     }
 
-    private static ChooseModeButton AddTool(Transform list, DrawingTool tool)
+    private static ChooseModeButton AddTool(Transform list, DrawingTool tool, float stretch)
     {
-        var root = AddButton(list, tool.Mode.ToString(), ToolWidth, ToolHeight);
+        var height = ToolHeight * stretch;
+        var root = AddButton(list, tool.Mode.ToString(), ToolWidth, height);
         var button = root.AddComponent<ChooseModeButton>();
         (button.Mode, button.hasPalette, button.asyncTouch) = (tool.Mode, tool.Panel != null, true);
         var drawing = "tool-" + tool.Name;
-        var (x, y, scale) = (ToolWidth / 2 + 5, ToolHeight / 2, ToolHeight / FullToolHeight);
+        var (x, y, scale) = (ToolWidth / 2 + 5, height / 2, ToolHeight / FullToolHeight * MathF.Min(stretch, LargestTool));
         if (button.hasPalette)
         {
             var sun = WindowLayout.AddPicture("sun", root.Transform, "chosen-sun", x, y, scale);
             sun.Object.SetActive(false);
             button.highlightStroke = sun.RectTransform;
         }
-        var look = WindowLayout.Add("look", root.Transform, x, y, ToolWidth, ToolHeight).Transform;
-        WindowLayout.AddPicture("shadow", look, drawing, ToolWidth / 2, ToolHeight / 2, scale, "shadow");
-        root.AddComponent<SinkingThing>().thing = WindowLayout.AddPicture("thing", look, drawing, ToolWidth / 2, ToolHeight / 2, scale, "thing").Transform;
+        var look = WindowLayout.Add("look", root.Transform, x, y, ToolWidth, height).Transform;
+        WindowLayout.AddPicture("shadow", look, drawing, ToolWidth / 2, height / 2, scale, "shadow");
+        root.AddComponent<SinkingThing>().thing = WindowLayout.AddPicture("thing", look, drawing, ToolWidth / 2, height / 2, scale, "thing").Transform;
         AddSparks(root.Transform, x, y);
         root.AddComponent<Animator>().Controller = TwoStates.Make(button.hasPalette ? "tool-lit" : "eraser-lit");
         return button;

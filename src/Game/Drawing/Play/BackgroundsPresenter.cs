@@ -9,6 +9,9 @@ public sealed class BackgroundsPresenter : Component
     internal const float TileRadius = 675, ColumnWidth = 1417.4999f;
     private const int Rows = 4;
 
+    /// <summary>A window that is much wider or higher than usual has so much larger pictures at the most, since it is not to show the same thing twice.</summary>
+    private const float MostGrowth = 1.4f, UsualAspect = 16 / 9f;
+
     /// <summary>One template for each picture.</summary>
     public SceneObject[] backgrounds = [];
 
@@ -27,13 +30,13 @@ public sealed class BackgroundsPresenter : Component
     public void Initialize(float scale)
     {
         SetScale(scale);
+        FitView(Camera.Main?.Aspect ?? UsualAspect);
         var background = backgrounds[Host.Random.Next(backgrounds.Length)];
         var tiles = new SceneObject[poolSize];
-        var rows = Camera.Main is { Aspect: < 1 } ? 2 * Rows : Rows;
         for (var i = 0; i < poolSize; i++)
         {
             tiles[i] = background.Copy(Transform, active: true);
-            tiles[i].Transform.LocalPosition = new Vector3((i / rows - 1) * ColumnWidth, (i % rows - rows / 2 + 1) * TileRadius, 1);
+            tiles[i].Transform.LocalPosition = new Vector3((i / Rows - 1) * ColumnWidth, (i % Rows - 1) * TileRadius, 1);
         }
         spawnHelper = new SpawnHelperManager(tiles, vectorsForNewItems, characterRadius, TileRadius);
         StartRoutine(StartFading());
@@ -44,6 +47,15 @@ public sealed class BackgroundsPresenter : Component
         Transform.LocalScale *= scale;
         characterRadius *= scale;
         for (var i = 0; i < vectorsForNewItems.Length; i++) vectorsForNewItems[i] *= new Vector3(scale, scale, 1);
+    }
+
+    /// <summary>What is seen from above may lie as it likes, so in a window that is higher than wide it lies on its side.</summary>
+    private void FitView(float aspect)
+    {
+        SetScale(aspect < 1 ? MostGrowth : Math.Clamp(aspect / UsualAspect, 1, MostGrowth));
+        if (aspect >= 1) return;
+        Transform.EulerAngles = new Vector3(0, 0, 90);
+        vectorsForNewItems = Array.ConvertAll(vectorsForNewItems, v => new Vector3(-v.Y, v.X, v.Z));
     }
 
     /// <summary>Called for every move of the animal.</summary>

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Lets the camera stand still for as long as the whole animal is in view, and glide after it once it rests, so that it never
-/// stays at the edge.
+/// Lets the camera stand still for as long as the animal and what lies ahead of it are in view, and glide after it once it rests,
+/// so that it never stays at the edge.
 /// </summary>
 public sealed class FollowCameraHelper : Behaviour
 {
@@ -11,8 +11,8 @@ public sealed class FollowCameraHelper : Behaviour
 
     private const float GlideTime = 0.45f;
 
-    /// <summary>What stays free between the animal and the edge to hop and to look ahead, as a share of its size.</summary>
-    private const float ShareAhead = 0.1f;
+    /// <summary>The view stands still in so much of the zone in which the whole animal would be seen.</summary>
+    private const float RestingShare = 0.5f;
 
     /// <summary>Of the animal at its natural scale.</summary>
     private Vector3 size;
@@ -27,7 +27,7 @@ public sealed class FollowCameraHelper : Behaviour
     {
         if (Camera.Main is not { } camera || GetComponent<FollowCamera>() is not { } follow) return;
         var view = new Vector2(camera.OrthographicSize * camera.Aspect, camera.OrthographicSize);
-        follow.DeadZone = Vector2.One - new Vector2(size.X, size.Y) * (0.5f + ShareAhead) / view;
+        follow.DeadZone = (Vector2.One - new Vector2(size.X, size.Y) / 2 / view) * RestingShare;
     }
 
     protected override void LateUpdate()

@@ -59,7 +59,7 @@ public sealed partial class PlayModule
         playableDirector = playItem.Object.GetComponentInChildren<TimelinePlayer>();
         playCharacter.EnableRuntimeController(false);
         playItem.EnableRuntimeController(false);
-        Frame(playItem.GetPlayZone(), FlightTime);
+        FrameScene(playItem, FlightTime);
         if (playableDirector == null)
         {
             EndScene();

@@ -4,8 +4,9 @@ namespace Game;
 /// <param name="Size">1 as it was carried; smaller on a part that has no room for it.</param>
 public readonly record struct StickerSpot(Vector2 Place, float Size)
 {
-    /// <summary>A sticker that hangs over the edge slides in by so much of its radius.</summary>
-    private const float LongestSlide = 1.2f, Step = 0.1f;
+    /// <summary>A sticker that hangs over the edge slides in by as many steps, each so much of its radius.</summary>
+    private const int MostSteps = 12;
+    private const float Step = 0.1f;
 
     private const int Corners = 12;
 
@@ -25,7 +26,9 @@ public readonly record struct StickerSpot(Vector2 Place, float Size)
 
     private static Vector2? SlideIn(Vector2[] outline, Vector2 start, float radius)
     {
-        for (var place = start; Vector2.Distance(place, start) <= radius * LongestSlide;)
+        var place = start;
+        // Between two edges it would step to and fro for ever.
+        for (var steps = 0; steps <= MostSteps; steps++)
         {
             var inwards = Vector2.Zero;
             for (var i = 0; i < Corners; i++)

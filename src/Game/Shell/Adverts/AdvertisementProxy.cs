@@ -23,10 +23,14 @@ public sealed class AdvertisementProxy : IAdProxy
         this.adService = adService;
         this.adSettings = adSettings;
         this.adServiceStatus = adServiceStatus;
+        AdEventService = adEventService;
         adEventService.InterstitialAdClosed += (sender, args) => InterstitialClosed?.Invoke(sender, args);
     }
 
     public event EventHandler? InterstitialClosed;
+
+    /// <summary>For a game that wants to know more of its adverts.</summary>
+    public IAdvertisementEventsService AdEventService { get; }
 
     public float BannerHeight
     {

@@ -44,7 +44,9 @@ public sealed class ChooseModule : NavigatorModule
             return;
         }
         choosePresenter.Object.SetActive(true);
-        choosePresenter.drawButton.Object.GetComponentInChildren<ChosenPicture>()!.Show(objectToDraw, isPainted: false);
+        // What is half done goes on as it is; anything else begins anew.
+        var isHalfDone = objectToDraw.Object.GetComponentInChildren<Figure>() is { IsHalfDone: true };
+        choosePresenter.drawButton.Object.GetComponentInChildren<ChosenPicture>()!.Show(objectToDraw, isPainted: isHalfDone);
         choosePresenter.playButton.Object.GetComponentInChildren<ChosenPicture>()!.Show(objectToDraw, isPainted: true);
         choosePresenter.playButton.Click += ChoosePresenterOnClickPlay;
         choosePresenter.drawButton.Click += ChoosePresenterOnClickDraw;

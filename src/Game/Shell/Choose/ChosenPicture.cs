@@ -21,7 +21,7 @@ public sealed class ChosenPicture : Component
         copy.Transform.RecursiveSetLayer(Object.Layer);
         foreach (var collider in copy.GetComponentsInChildren<Collider2D>()) collider.Enabled = false;
         if (!isPainted)
-            foreach (var part in copy.GetComponentsInChildren<PaintableObject>().Skip(1)) part.SaveUserSketch = false;
+            foreach (var part in copy.GetComponentsInChildren<PaintableObject>().Where(p => p.Sketch is { IsPainted: true }).Skip(1)) part.SaveUserSketch = false;
 
         // Flat, so that it stays between what lies behind and in front of its place.
         holder.Transform.LocalScale = new Vector3(1, 1, 0.001f);

@@ -60,7 +60,8 @@ public static class HomeBuilder
         popUps.scroll = module.selectScroll;
         popUps.defaultSequence = [UnitType.PrivacyBanner];
         popUps.colliders = [module.easel.GetComponent<Collider2D>()!, module.pencil.GetComponent<Collider2D>()!, .. module.itemsContainer.itemCells.Select(c => c.GetComponent<Collider2D>()!)];
-        KeyboardSelection.Add(root, module.easel.Object, canvas.Layer);
+        module.easel.Object.AddComponent<SelectionRank>().isFirst = true;
+        KeyboardSelection.Add(root, interfaceCamera);
         return module;
     }
 

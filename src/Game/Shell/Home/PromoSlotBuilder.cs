@@ -15,7 +15,6 @@ internal static class PromoSlotBuilder
 
     public static PromoController Add(Transform parent)
     {
-        GalleryBuilder.RegisterTemplates();
         var slot = new SceneObject("Other apps", parent);
         var container = new SceneObject("Icons", slot.Transform);
         container.Transform.Position = WindowLayout.ToWorld(198, 232, IconDepth);

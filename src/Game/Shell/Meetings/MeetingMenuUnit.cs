@@ -10,7 +10,7 @@ public abstract class MeetingMenuUnit : Behaviour
     /// <summary>Comes once, before it shows.</summary>
     public abstract void Init();
 
-    public abstract void Show();
+    public virtual void Show() { }
 
     /// <summary>Asked of the template.</summary>
     public abstract bool IsNeedToShow();

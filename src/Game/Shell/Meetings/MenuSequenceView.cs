@@ -1,3 +1,5 @@
+using Vuro.ToolKit.Enums;
+
 namespace Game;
 
 /// <summary>Shows pop-ups one after the other. Meanwhile nothing behind them can be touched.</summary>
@@ -23,6 +25,7 @@ public sealed class MenuSequenceView : Behaviour
     public void Show()
     {
         IsShowing = true;
+        AppState.instance.uiViewMode |= QuentaAppUIViewMode.AppLinksView;
         SetSceneColliderEnabled(false);
         OnShow?.Invoke();
         ShowNextPopup();
@@ -32,6 +35,18 @@ public sealed class MenuSequenceView : Behaviour
     {
         foreach (var collider in colliders) collider.SetEnabled(enabled);
         scroll.IsActive = enabled;
+    }
+
+    /// <summary>The screen may go before the last pop-up does.</summary>
+    protected override void OnDestroy()
+    {
+        if (IsShowing) End();
+    }
+
+    private void End()
+    {
+        IsShowing = false;
+        AppState.instance.uiViewMode &= ~QuentaAppUIViewMode.AppLinksView;
     }
 
     private void ShowNextPopup()
@@ -47,7 +62,7 @@ public sealed class MenuSequenceView : Behaviour
             unit.Show();
             return;
         }
-        IsShowing = false;
+        End();
         SetSceneColliderEnabled(true);
         OnHide?.Invoke();
     }

@@ -20,9 +20,7 @@ public sealed class ExitBehaviour : ButtonWidget
 
     protected override void Update()
     {
-        if (!isHookEsc || !Input.WentUp(Key.Escape) || !TouchBarrier.Admits(Object) || AppState.instance.isShowParentalGate) return;
-        Input.ResetAxes();
-        Touch();
+        if (isHookEsc && BackKey.IsFor(Object)) Touch();
     }
 
     private IEnumerator CloseAfterAnimation()

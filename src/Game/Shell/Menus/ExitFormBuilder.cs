@@ -22,7 +22,7 @@ internal static class ExitFormBuilder
         stay.AddComponent<ChosenPicture>();
         var leave = AddAnswer(view, ExitFormAnswerType.ExitGame, panel, "panel-door", 880, 372, 0.8f, -1.5f, new Vector2(290, 310));
         // Before the door.
-        var guest = WindowLayout.Add("Guest", leave.Transform.Parent!, 782 - 880, 511 - 372, 0, 0).Object.AddComponent<PanelGuest>();
+        var guest = WindowLayout.Add("Waving", leave.Transform.Parent!, 782 - 880, 511 - 372, 0, 0).Object.AddComponent<PanelGuest>();
         (guest.scale, guest.gesture) = (0.175f, "Right_Arm");
         return root.Object;
     }

@@ -11,6 +11,7 @@ public sealed class ExitMenuInitializer : Behaviour
     {
         if (!Input.WentUp(Key.Escape) || !home.Object.IsActive || home.CurrentCharacter is not { IsAlive: true } chosen) return;
         if (AppState.instance.uiViewMode != 0 || AppState.instance.lockWidgets) return;
+        Input.ResetAxes();
         var form = Resources.Load<SceneObject>(ExitForm)!.Copy(Transform);
         form.GetComponentInChildren<ChosenPicture>()!.Show(chosen, isPainted: false);
     }

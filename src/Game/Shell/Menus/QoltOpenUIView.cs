@@ -24,6 +24,6 @@ public sealed class QoltOpenUIView : OpenUIView
         if (appState.uiViewMode.HasFlag(modeUIView)) return;
         AskAndOpen();
         // While the grown-up thinks there is time to build the view.
-        if (appState.isShowParentalGate) StartRoutine(RoutineHelper.WaitThenCallback(Thinking, () => Resources.Load<SceneObject>(uriUIView)));
+        if (appState.isShowParentalGate) StartRoutine(RoutineHelper.WaitThenCallback(Thinking, () => GetHandleUIView()));
     }
 }

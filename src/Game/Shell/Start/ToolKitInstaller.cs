@@ -11,7 +11,6 @@ using Vuro.ToolKit.Core.Configuration.Analytics.Common;
 using Vuro.ToolKit.AppConfiguration;
 using Vuro.ToolKit.Core.Engine.Serialization;
 using Vuro.ToolKit.Logging.Core.Enums;
-using Vuro.ToolKit.Logging.Core.Filters;
 using Vuro.ToolKit.Preferences.Local;
 using Vuro.ToolKit.Preferences.Remote.Engine.Config;
 using Vuro.ToolKit.Preferences.Remote.Firebase;
@@ -73,18 +72,13 @@ public sealed class ToolKitInstaller(ServiceContainer container, bool hasAdverts
         if (hasAdverts) container.DiAppsIdentifiers().BindAppsIdentifiers();
     }
 
-    /// <summary>The first runs, and one after a hang, tell everything.</summary>
-    private static LogLevel GetCurrentLogLevel() =>
-        !Host.IsDebugBuild && !File.Exists(AnrLogsUploader.GetAbsoluteLogsPath()) && LocalPrefs.GetInt("CurrentGameLaunchCount") > 3
-            ? LogLevel.Info : LogLevel.Debug;
-
     private void InstallLoggerBindings()
     {
-        var level = GetCurrentLogLevel();
         var logger = container.DiLogger();
         if (Host.IsDebugBuild) logger.BindDebugConsoleFormatLog();
-        logger.BindReleaseFilter(level).BindLogger().BindCrashlytics();
-        if (level == LogLevel.Debug) logger.BindFilter<AllowAllFilter>();
+        // All other lines tell what a child did, which is nobody's business.
+        else logger.BindReleaseFilter(LogLevel.Error);
+        logger.BindLogger().BindCrashlytics();
     }
 
     private void InstallConfigurationBindings()

@@ -22,9 +22,8 @@ internal static class SurveyBuilder
         PanelKit.AddGuest(root.Transform);
         var panel = PanelKit.AddGroup("Panel", root.Transform);
         unit.pages = [AddWelcome(panel), AddWho(panel), AddAges(panel), AddThemes(panel), AddThanks(panel)];
-        unit.uiRaycastBlocker = new SceneObject("Blocker", root.Transform) { Layer = GameLayers.Menus };
-        unit.uiRaycastBlocker.Transform.LocalPosition = new Vector3(0, 0, 2 * PanelKit.ButtonDepth);
-        unit.uiRaycastBlocker.AddComponent<BoxCollider2D>().Size = PanelKit.Frame.Size * 3;
+        unit.uiRaycastBlocker = new SceneObject("Blocker", root.Transform);
+        unit.uiRaycastBlocker.AddComponent<TouchBarrier>();
         unit.uiRaycastBlocker.SetActive(false);
         return root.Object;
     }
@@ -48,6 +47,7 @@ internal static class SurveyBuilder
     {
         var arrow = PanelKit.Mirror(PanelKit.AddThing<ButtonWidget>(drawing, place, drawing, x, 512, 96, 96, scale));
         arrow.GetComponent<MirroredPlace>()!.isTurned = true;
+        arrow.Object.AddComponent<SelectionRank>().isLast = true;
         return arrow;
     }
 

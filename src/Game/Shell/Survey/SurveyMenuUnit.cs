@@ -1,6 +1,8 @@
 using Vuro.ToolKit.Core.Configuration;
 using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
 using Vuro.ToolKit.Core.Engine.Threading.Routines;
+using Vuro.ToolKit.Logging.Core;
+using Vuro.ToolKit.Logging.Core.Interfaces;
 using static Game.SurveyPage;
 
 namespace Game;
@@ -8,6 +10,8 @@ namespace Game;
 /// <summary>A few questions to parents, one page after the other, until somebody has gone through all of them once.</summary>
 public sealed class SurveyMenuUnit : MeetingMenuUnit
 {
+    private static readonly ILog Log = LogFactory.CreateFor<SurveyMenuUnit>();
+
     public List<SurveyPage> pages = [];
 
     /// <summary>Takes all touches while a page slides.</summary>
@@ -44,13 +48,14 @@ public sealed class SurveyMenuUnit : MeetingMenuUnit
     {
         try
         {
-            return configurationSource.HasValue(key) ? JsonValues.Read<T>(configurationSource.GetValue<string>(key)!) : null;
+            if (configurationSource.HasValue(key)) return JsonValues.Read<T>(configurationSource.GetValue<string>(key)!);
+            Log.Warning("Remotes not found the key {0}", key);
         }
         catch (Exception e)
         {
             EngineLog.Error($"'{key}' cannot be read: {e.Message}", this);
-            return null;
         }
+        return null;
     }
 
     private void ChangePage(SurveyPage page, MoveDirection direction)

@@ -55,6 +55,11 @@ public abstract class SurveyPage : Behaviour
 
     protected virtual void Hide() => Object.SetActive(false);
 
+    protected override void Update()
+    {
+        if (closeButton is { IsAlive: true, Object.IsActive: true } && BackKey.IsFor(Object)) closeButton.TriggerTouch();
+    }
+
     protected void MoveNext()
     {
         LastSkipAction = "arrow";

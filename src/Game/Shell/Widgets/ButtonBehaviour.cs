@@ -1,3 +1,5 @@
+using Vuro.ToolKit.StandardMenus;
+
 namespace Game;
 
 /// <summary>The game's plain button: it acts the moment it is pressed, and wobbles meanwhile.</summary>
@@ -12,8 +14,6 @@ public class ButtonBehaviour : DUIWobbleReaction
 
     protected override void Update()
     {
-        if (!isHookEsc || !Input.WentUp(Key.Escape) || !TouchBarrier.Admits(Object) || AppState.instance is { isShowParentalGate: true }) return;
-        Input.ResetAxes();
-        DoTouch();
+        if (isHookEsc && BackKey.IsFor(Object)) DoTouch();
     }
 }

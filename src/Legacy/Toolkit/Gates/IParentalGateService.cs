@@ -1,7 +1,7 @@
 namespace Vuro.ToolKit.Legacy;
 
 /// <summary>The gate as older programs asked for it. They still build, and each call says what to use instead.</summary>
-public interface IParentalGateService
+public interface IParentalGateService : IMenuDesign
 {
     bool UseEngineUi { get; set; }
 
@@ -9,9 +9,9 @@ public interface IParentalGateService
         Action<BaseParentalGateController> success, Action<BaseParentalGateController>? reject = null, Action<BaseParentalGateController>? close = null,
         Vector3? position = null, Vector3? scale = null);
 
-    void CreateUIView2(Action<BaseParentalGateController> success, Transform parentView, Action<BaseParentalGateController>? reject = null);
+    void CreateUIView(Action<BaseParentalGateController> success, Vector3 position, Vector3? scale = null);
 
-    bool Show(string design, Action<EventArgs> success, Action<EventArgs> closed);
+    void CreateUIView2(Action<BaseParentalGateController> success, Transform parentView, Action<BaseParentalGateController>? reject = null);
 
     void CloseUIView();
 }

@@ -1,9 +1,16 @@
 namespace Vuro.ToolKit.Legacy;
 
-/// <summary>Opens to two fingers that drag downwards. A touch of one finger closes it for good.</summary>
+/// <summary>Opens to two fingers that drag downwards. A tap of one finger, or of any number on its close area, ends it for good.</summary>
 public sealed class ParentalGateController : BaseParentalGateController
 {
+    private const float LongestTap = 0.7f;
     private const int Fingers = 2, LeastHeight = 480, GreatHeight = 990;
+
+    /// <summary>Sees the close area; unless set, the main camera.</summary>
+    public Camera? workCamera;
+
+    /// <summary>The close area; unless set, the collider on this object.</summary>
+    public Collider? closeBtnBound;
 
     private GestureRecognizer[] recognizers = [];
     private bool hadMultiTouch;
@@ -16,12 +23,15 @@ public sealed class ParentalGateController : BaseParentalGateController
     protected override void Wake()
     {
         base.Wake();
+        workCamera ??= Camera.Main;
+        closeBtnBound ??= GetComponent<Collider>();
         hadMultiTouch = Input.MultiTouch;
         Input.MultiTouch = true;
         recognizers =
         [
             new PanRecognizer(Follow, _ => Judge(), leastFingers: Fingers),
-            new TapRecognizer(_ => DoAction(false), mostSeconds: 0.7f, mostFingers: 1),
+            new TapRecognizer(_ => DoAction(false), LongestTap, mostFingers: 1),
+            new TapRecognizer(CloseAt, LongestTap),
         ];
         foreach (var recognizer in recognizers) GestureReader.instance?.Add(recognizer);
     }
@@ -37,6 +47,11 @@ public sealed class ParentalGateController : BaseParentalGateController
     {
         startHeight ??= place.Y - step.Y;
         height = place.Y;
+    }
+
+    private void CloseAt(Vector2 place)
+    {
+        if (workCamera.IsAlive() && closeBtnBound.IsAlive() && closeBtnBound.Raycast(workCamera.ScreenToRay(place), float.PositiveInfinity, out _)) DoAction(false);
     }
 
     private void Judge()

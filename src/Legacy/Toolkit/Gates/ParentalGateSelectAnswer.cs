@@ -1,3 +1,4 @@
+using Vuro.ToolKit.Sounds;
 using Vuro.ToolKit.StandardMenus;
 
 namespace Vuro.ToolKit.Legacy;
@@ -11,6 +12,13 @@ public sealed class ParentalGateSelectAnswer : BaseSelectedButtonWidget
     public bool isCloseButton;
 
     private string answer = "";
+
+    /// <summary>Answers without a touch.</summary>
+    public void TouchAction()
+    {
+        Audio.PlayClick();
+        DoAction();
+    }
 
     protected override void Start() =>
         answer = isCloseButton ? ParentalGateControllerUni.Close : Object.GetComponentInChildren<Label>()?.Text ?? "";

@@ -12,6 +12,8 @@ public sealed class ParentalGateService : IParentalGateService
         Action<BaseParentalGateController> success, Action<BaseParentalGateController>? reject, Action<BaseParentalGateController>? close, Vector3? position, Vector3? scale) =>
         throw Refusal;
 
+    public void CreateUIView(Action<BaseParentalGateController> success, Vector3 position, Vector3? scale) => throw Refusal;
+
     public void CreateUIView2(Action<BaseParentalGateController> success, Transform parentView, Action<BaseParentalGateController>? reject) => throw Refusal;
 
     public bool Show(string design, Action<EventArgs> success, Action<EventArgs> closed) => throw Refusal;

@@ -14,14 +14,17 @@ public sealed partial class HScrollProxyWidget
     public void MoveItems(int countItem, float timeInSecond, int moveType)
     {
         if (_smoothMoving || _moveItems || countItem == 0 || !Object.IsActiveInHierarchy) return;
+        _tapLock = _moveItems = _smoothMoving = true;
+        targetX = moveType != 0 ? Transform.LocalPosition.X + countItem * _itemWFull : (countItem + CurrentItem) * _itemWFull;
         MessageBus.Dispatch(TapNavItemEvent, CurrentItem, countItem);
-        Step(moveType != 0 ? Transform.LocalPosition.X + countItem * _itemWFull : (countItem + CurrentItem) * _itemWFull, timeInSecond, settings.moving.Ease);
+        // Who was told may have switched the row off.
+        if (_moveItems) Step(targetX, timeInSecond, settings.moving.Ease);
     }
 
-    /// <summary>A row that goes off in the middle of a move has arrived, and can move again when it is back.</summary>
+    /// <summary>A row that goes off in the middle of a move or a press has arrived, and can move again when it is back.</summary>
     protected override void OnDisable()
     {
-        if (_smoothMoving || _moveItems) PlaceAt(targetX);
+        if (_itemWFull > 0) PlaceAt(_smoothMoving || _moveItems ? targetX : CurrentItem * _itemWFull);
         _tapLock = _moveItems = _smoothMoving = isPressed = false;
     }
 

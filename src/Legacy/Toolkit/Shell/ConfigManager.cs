@@ -100,7 +100,8 @@ public static class ConfigManager
     {
         try
         {
-            return string.IsNullOrEmpty(json) ? null : JsonRecords.Read<BundleVersions>(json);
+            var read = string.IsNullOrEmpty(json) ? null : JsonRecords.Read<BundleVersions>(json);
+            return read?.VersionsInfo?.Contains(null) == true ? null : read;
         }
         catch (JsonException)
         {

@@ -4,7 +4,7 @@ using Vuro.ToolKit.StandardMenus.ParentalGate.Extensions;
 
 namespace Vuro.ToolKit.StandardMenus.ParentalGate.UIView;
 
-/// <summary>A knob that a finger leads along a line. Let go, it glides back.</summary>
+/// <summary>A knob that a finger leads along a line, or the arrow keys while Return holds it. Let go, it glides back.</summary>
 public sealed class ParentalGateShapeSwipe : SwipeControl
 {
     /// <summary>Lies below this object, as both lines do.</summary>
@@ -16,8 +16,23 @@ public sealed class ParentalGateShapeSwipe : SwipeControl
     /// <summary>Lost in each second without a finger.</summary>
     public float ProgressDecay = 1;
 
-    /// <summary>How far the knob goes in a frame, in halves of the line's width.</summary>
-    public float MaxRange = 3;
+    /// <summary>How far the knob goes in a step, in halves of the wider line's width.</summary>
+    public float MaxRange = 1;
+
+    /// <summary>Above 1 the knob hardly moves towards a finger that is far away.</summary>
+    public float RangePower = 1;
+
+    /// <summary>Steps in a frame.</summary>
+    public int UpdateIterations = 1;
+
+    /// <summary>From one point of the way to the next, in pixels of the screen.</summary>
+    public float DetailSize = 1;
+
+    /// <summary>The arrival counts at once, and not only when the finger lets go.</summary>
+    public bool ReleaseMouseOnSuccess = true;
+
+    /// <summary>How far the arrow keys lead it in a second, in halves of the line's width.</summary>
+    private const float KeySpeed = 30;
 
     private Vector2[] way = [];
 
@@ -27,7 +42,9 @@ public sealed class ParentalGateShapeSwipe : SwipeControl
     private float progress;
     private bool isSwiping, isPaused;
 
-    private float Radius => background.Width / 2;
+    private float Radius => MathF.Max(background.Width, foreground.Width) / 2;
+
+    private static bool IsHeldByKey => Input.IsButtonHeld("Submit");
 
     public override void Enable(bool value)
     {
@@ -37,13 +54,29 @@ public sealed class ParentalGateShapeSwipe : SwipeControl
 
     protected override void Start()
     {
-        way = Resample(background.Points, Camera.Main!.GetPixelSize(Transform).X);
+        Knob.MouseDown += _ => isSwiping = true;
+        Knob.MouseUp += _ =>
+        {
+            if (!IsHeldByKey) LetGo();
+        };
+        Prepare();
+    }
+
+    /// <summary>The line may have changed meanwhile. The first time its place is not known before the start.</summary>
+    protected override void OnEnable()
+    {
+        if (way.Length > 0) Prepare();
+    }
+
+    private void Prepare()
+    {
+        isSwiping = false;
+        ReadOnlySpan<Vector3> line = background.IsLoop ? [.. background.Points, background.Points[0]] : background.Points;
+        way = Resample(line, Camera.Main!.GetPixelSize(Transform).X * DetailSize);
         shares = new float[way.Length];
         for (var i = 1; i < way.Length; i++) shares[i] = shares[i - 1] + Vector2.Distance(way[i - 1], way[i]);
         var length = shares[^1];
         for (var i = 0; i < way.Length; i++) shares[i] /= length;
-        Knob.MouseDown += _ => isSwiping = true;
-        Knob.MouseUp += _ => LetGo();
         Show(way[0], 0);
     }
 
@@ -52,8 +85,8 @@ public sealed class ParentalGateShapeSwipe : SwipeControl
         if (isPaused) return;
         if (isSwiping)
         {
-            Follow();
-            if (progress >= 1) LetGo();
+            for (var i = 0; i < UpdateIterations; i++) Follow();
+            if (progress >= 1 && ReleaseMouseOnSuccess || !IsHeldByKey && !Input.IsPointerDown) LetGo();
         }
         else if (progress is > 0 and < 1)
         {
@@ -72,12 +105,11 @@ public sealed class ParentalGateShapeSwipe : SwipeControl
 
     private void Follow()
     {
-        var ray = Camera.Main!.ScreenToRay(new Vector2(InputMT.mousePosition.X, InputMT.mousePosition.Y));
-        var finger = Transform.InverseTransformPoint(ray.Origin);
         var knob = Knob.Transform.LocalPosition;
-        var (place, target) = (new Vector2(knob.X, knob.Y), new Vector2(finger.X, finger.Y));
+        var place = new Vector2(knob.X, knob.Y);
+        var target = !IsHeldByKey ? FindFinger() : place + new Vector2(Input.Axis("Horizontal"), Input.Axis("Vertical")) * Radius * KeySpeed * Time.Delta;
         var reach = Radius * MaxRange;
-        if (Vector2.Distance(place, target) is var distance && distance > reach) target = Vector2.Lerp(place, target, reach / distance);
+        if (Vector2.Distance(place, target) is var distance && distance > reach) target = Vector2.Lerp(place, target, MathF.Pow(reach / distance, RangePower));
 
         // Only from where it is: the line may cross itself, and the knob must not change to the other branch.
         var (nearest, _) = way.FindMinimum(SegmentAt(progress).From, p => Vector2.DistanceSquared(p, target));
@@ -85,6 +117,13 @@ public sealed class ParentalGateShapeSwipe : SwipeControl
         if (from > 0 && Project(target, from) < 0) from--;
         var t = Math.Clamp(Project(target, from), 0, 1);
         Show(Vector2.Lerp(way[from], way[from + 1], t), shares[from] + t * (shares[from + 1] - shares[from]));
+    }
+
+    private Vector2 FindFinger()
+    {
+        var ray = Camera.Main!.ScreenToRay(new Vector2(InputMT.mousePosition.X, InputMT.mousePosition.Y));
+        var finger = Transform.InverseTransformPoint(ray.Origin);
+        return new(finger.X, finger.Y);
     }
 
     private float Project(Vector2 point, int from)

@@ -7,8 +7,13 @@ public sealed class ParentalGateSumProblem
 {
     public const int MinNumberOfWrongAnswers = 0, MinAnswerValue = 1;
 
+    /// <summary>Larger numbers would find no room, and be no fun for anybody.</summary>
+    public const int GreatestMaxAnswerValue = 99;
+
+    /// <param name="maxAnswerValue">Counts as <see cref="GreatestMaxAnswerValue"/> when it is greater.</param>
     public ParentalGateSumProblem(int numberOfWrongAnswers, int maxAnswerValue, Random random)
     {
+        maxAnswerValue = Math.Min(maxAnswerValue, GreatestMaxAnswerValue);
         if (numberOfWrongAnswers < MinNumberOfWrongAnswers)
             throw Refuse(nameof(numberOfWrongAnswers), numberOfWrongAnswers, ">=", MinNumberOfWrongAnswers, nameof(MinNumberOfWrongAnswers));
         if (maxAnswerValue <= numberOfWrongAnswers)

@@ -47,7 +47,7 @@ public abstract class ParentalGateUIView : Behaviour, IUIView<ParentalGateEvents
     private void Construct(AppState appState) => this.appState = appState;
 
     /// <summary>Who listens is told by <see cref="Closed"/>.</summary>
-    public virtual void Initialize(ParentalGateEvents events) { }
+    public virtual void Initialize(ParentalGateEvents? events) { }
 
     public virtual void Initialize(ParentalGateConfig config)
     {
@@ -56,9 +56,9 @@ public abstract class ParentalGateUIView : Behaviour, IUIView<ParentalGateEvents
         DialogFittingOptions.Initialize(Transform);
         if (Background != null) TakeOver(Background, config.Layer);
         FitToCamera();
-        Subscribe(CloseButton);
-        Subscribe(lockScreen);
-        Subscribe(escapeButton);
+        CloseButton?.Touched += ReactToCloseButton;
+        lockScreen?.Touched += ReactToLockScreen;
+        escapeButton?.Touched += ReactToEscapeButton;
     }
 
     public void Close()
@@ -79,6 +79,13 @@ public abstract class ParentalGateUIView : Behaviour, IUIView<ParentalGateEvents
 
     /// <summary>Clears away the wrong answer.</summary>
     protected virtual void RestartAfterFailedAttempt() { }
+
+    protected virtual void ReactToEscapeButton(ButtonWidget button) => Close();
+
+    /// <summary>The dark sheet around the gate was touched.</summary>
+    protected virtual void ReactToLockScreen(ButtonWidget button) => Close();
+
+    protected virtual void ReactToCloseButton(ButtonWidget button) => Close();
 
     protected virtual void DoDestroy() { }
 
@@ -127,9 +134,9 @@ public abstract class ParentalGateUIView : Behaviour, IUIView<ParentalGateEvents
     protected override void OnDestroy()
     {
         appUICommunication?.CancelUIViewRegistration();
-        foreach (var button in new[] { CloseButton, lockScreen, escapeButton })
-            if (button != null)
-                button.Touched -= ReactToClose;
+        CloseButton?.Touched -= ReactToCloseButton;
+        lockScreen?.Touched -= ReactToLockScreen;
+        escapeButton?.Touched -= ReactToEscapeButton;
         DoDestroy();
     }
 
@@ -153,13 +160,6 @@ public abstract class ParentalGateUIView : Behaviour, IUIView<ParentalGateEvents
                 button.widgetSettings.widget = CloseButton.widgetSettings.widget ?? CloseButton.Object;
         if (Layers.Find(layer) is { } number) background.Transform.RecursiveSetLayer(number);
     }
-
-    private void Subscribe(ButtonWidget? button)
-    {
-        if (button != null) button.Touched += ReactToClose;
-    }
-
-    private void ReactToClose(ButtonWidget button) => Close();
 
     /// <summary>Whatever a listener does, the view goes.</summary>
     private void End(ParentalGateCloseAction action, object? answer)

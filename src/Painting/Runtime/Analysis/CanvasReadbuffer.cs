@@ -47,7 +47,7 @@ public sealed class CanvasReadbuffer(PaintableCanvas canvas, int bytesPerPixel)
     public bool IsFlattenedValid { get; private set; }
 
     /// <summary>What else changes the picture than paint, and what changes its measures.</summary>
-    private readonly record struct Look(long ExtraLayer, float Opacity, long Template, byte ColorThreshold, byte AlphaThreshold);
+    private readonly record struct Look(long ExtraLayer, float Opacity, long Template, byte ColorThreshold, byte AlphaThreshold, Int2D MaskSize);
 
     /// <param name="unpremultiply">The plain opaque colour, else premultiplied as the picture is.</param>
     public Color AverageColor(bool unpremultiply) =>
@@ -98,6 +98,20 @@ public sealed class CanvasReadbuffer(PaintableCanvas canvas, int bytesPerPixel)
         return (int)MathF.Ceiling(height / tiles);
     }
 
+    /// <summary>What a picture of a texture's size takes in memory.</summary>
+    /// <param name="useMipmaps">With all smaller copies, down to a single pixel.</param>
+    public static int TextureSizeInBytes(Texture texture, int bytesPerPixel, bool useMipmaps)
+    {
+        var (width, height) = (texture.Width, texture.Height);
+        var pixels = width * height;
+        while (useMipmaps && (width > 1 || height > 1))
+        {
+            (width, height) = (Math.Max(width / 2, 1), Math.Max(height / 2, 1));
+            pixels += width * height;
+        }
+        return pixels * bytesPerPixel;
+    }
+
     /// <returns>The part that is to be read.</returns>
     private IntRect Begin(bool postAnalyzis)
     {
@@ -125,7 +139,7 @@ public sealed class CanvasReadbuffer(PaintableCanvas canvas, int bytesPerPixel)
         return change.Width > 0 && change.Height > 0 ? change : default;
     }
 
-    private Look CurrentLook() => new(canvas.ExtraLayer?.Version ?? 0, canvas.Opacity, canvas.TemplateTexture?.Version ?? 0, ColorThreshold, AlphaThreshold);
+    private Look CurrentLook() => new(canvas.ExtraLayer?.Version ?? 0, canvas.Opacity, canvas.TemplateTexture?.Version ?? 0, ColorThreshold, AlphaThreshold, canvas.SubSize);
 
     private void Render(int x, int y, int width, int height, bool postAnalyzis)
     {

@@ -22,8 +22,8 @@ public sealed partial class CanvasContours(PaintableCanvas canvas) : CanvasMap(c
     /// <summary>The first and the last point of each line.</summary>
     public IndexRange[] Ranges => Canvas.Maps?.ContourRanges ?? [];
 
-    /// <summary>One for each point, with its way along the line.</summary>
-    public CanvasPathPointInfo[] PathPointInfos => Canvas.Maps?.PathPointInfos ?? [];
+    /// <summary>One for each point, with its way along the line. Dashes and whatever paints by itself follow others that are set here.</summary>
+    public CanvasPathPointInfo[] PathPointInfos { get => field ?? Canvas.Maps?.PathPointInfos ?? []; set; }
 
     /// <summary>One for each point, with what of it is painted; empty until ready.</summary>
     public CanvasContourPointInfo[] PointInfos => ContourPointInfos ?? [];

@@ -1,13 +1,21 @@
 namespace Vuro.ToolKit.Painting;
 
-/// <summary>Finds places along one closed line by the way from its start.</summary>
-internal readonly struct DashEvaluator(CanvasPathPointInfo[] pathPointInfos, IndexRange range, float radiusScale)
+/// <summary>Finds places along a closed line by the way from its start: for dashes, and for things that are to stand along the lines.</summary>
+/// <param name="pathPointInfos">Those of <see cref="CanvasContours"/>.</param>
+/// <param name="radiusScale">The thickness that is given against the lines'.</param>
+public struct DashEvaluator(CanvasPathPointInfo[] pathPointInfos, float radiusScale = 1)
 {
-    /// <summary>The line's length in map pixels.</summary>
-    public float TotalTime => pathPointInfos[range.Max].Time;
+    private IndexRange range;
 
-    /// <param name="time">Beyond its end the line begins again.</param>
-    public (Vector2 Position, float Radius, float Time) EvaluatePathPoint(float time)
+    /// <summary>The line's length in map pixels.</summary>
+    public readonly float TotalTime => pathPointInfos[range.Max].Time;
+
+    /// <summary>Chooses the line: one of <see cref="CanvasContours.Ranges"/>.</summary>
+    public void SetRange(IndexRange line) => range = line;
+
+    /// <summary>In map pixels; the thickness is in the template's units.</summary>
+    /// <param name="time">The way from the start. Beyond its end the line begins again.</param>
+    public readonly (Vector2 Position, float Radius, float Time) EvaluatePathPoint(float time)
     {
         int first = range.Min, last = range.Max;
         if (last <= first || !(TotalTime > 0)) return (pathPointInfos[first].Position, pathPointInfos[first].Radius * radiusScale, time);

@@ -3,6 +3,7 @@ namespace Vuro.ToolKit.Painting;
 // Everything that changes the paint.
 public sealed partial class PaintableCanvas
 {
+    private static readonly VertexBatch Polygon = new();
     private static Material? lerpMaterial;
 
     private static Material LerpMaterial => lerpMaterial is { IsAlive: true, Shader: not null }
@@ -43,6 +44,26 @@ public sealed partial class PaintableCanvas
     }
 
     public void Paint(Action callback, params EngineObject?[] resources) => Paint(_ => callback(), resources);
+
+    /// <summary>
+    /// Draws an outline into the active target, in its pixels, as triangles that all start at the first point. A hollow one is
+    /// filled rightly only by a material that counts how often they lie over each other.
+    /// </summary>
+    /// <param name="uvMatrix">From the pixels to the coordinates of the texture.</param>
+    /// <param name="uvIndex">Which texture coordinates these are, 0 or 1; the others stay 0.</param>
+    /// <param name="texture">Stands in for the material's main texture.</param>
+    /// <param name="part">In pixels; what lies outside stays as it is. None is all of the target.</param>
+    public static void DrawPolygon(IList<Vector2> shape, in Matrix4x4 uvMatrix, int uvIndex, Material? material, Texture? texture = null, Rect? part = null)
+    {
+        Polygon.Clear();
+        for (var i = 0; i < shape.Count; i++)
+        {
+            var uv = new Vector3(Vector2.Transform(shape[i], uvMatrix), 0);
+            Polygon.AddVertex(new Vertex(new Vector3(shape[i], 0), new Color32(255, 255, 255), uvIndex == 0 ? uv : default, uvIndex == 1 ? uv : default));
+            if (i > 1) Polygon.AddTriangle(0, i - 1, i);
+        }
+        Graphics.Draw(new DrawCall { Material = material, MainTexture = texture, Vertices = Polygon, Clip = part });
+    }
 
     /// <returns>The number of splats.</returns>
     public int Paint(PaintingTrajectory? trajectory)

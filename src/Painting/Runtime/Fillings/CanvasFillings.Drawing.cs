@@ -9,7 +9,7 @@ public sealed partial class CanvasFillings
     private const float Tolerance = 1;
     private const int MostLeftOut = 64;
 
-    private static readonly VertexBatch Fan = new();
+    private static readonly List<Vector2> Corners = [];
     private static Material? fillingMaterial;
 
     private static Material FillingMaterial => fillingMaterial.IsAlive()
@@ -25,21 +25,61 @@ public sealed partial class CanvasFillings
         var toTemplate = template.IsAlive() ? TemplatePreprocessor.RectToRectMatrix(size, template.FinalRect) : Matrix4x4.Identity;
         Graphics.Clear(fillingTexture, Color.Clear, part);
         SetupMaterial(null, 0, Vector4.Zero);
-        foreach (var info in infos)
-            if (info.Shape != null)
-                Draw(fillingTexture, part, info.Shape, Matrix4x4.Invert(info.Matrix, out var toPattern) ? toTemplate * toPattern : toTemplate, info.Pattern, info.Color);
+        using (fillingTexture.Activate()) Draw(infos, toTemplate, part);
     }
 
     /// <summary>Clears a picture and draws the areas in white, cut at the edge of the template's paintable zone.</summary>
     /// <param name="layersTransform">Scale and offset from the picture's coordinates in 0..1 to the template's.</param>
     public static void RenderMask(IEnumerable<CanvasFillingInfo> infos, RenderTexture fillingTexture, PaintableTemplate? template, Vector4 layersTransform)
     {
-        var size = new Vector2(fillingTexture.Width, fillingTexture.Height);
-        var scale = new Vector2(layersTransform.X, layersTransform.Y);
-        fillingTexture.Clear();
-        SetupMaterial(template, Math.Max(size.X / scale.X, size.Y / scale.Y), new Vector4(scale / size, layersTransform.Z, layersTransform.W));
+        SetupMaterial(template, new Vector2(fillingTexture.Width, fillingTexture.Height), layersTransform);
+        using (fillingTexture.Activate(Color.Clear)) Draw(infos, Matrix4x4.Identity, null, Color.White);
+    }
+
+    /// <summary>Draws areas into the active target, in its pixels, each with its colour and pattern. Before it comes <c>SetupMaterial</c>.</summary>
+    /// <param name="uvMatrix">From the pixels to the units in which patterns are placed.</param>
+    /// <param name="part">In pixels; what lies outside stays as it is. None is all of the target.</param>
+    public static void Draw(IEnumerable<CanvasFillingInfo> infos, in Matrix4x4 uvMatrix, Rect? part = null)
+    {
         foreach (var info in infos)
-            if (info.Shape != null) Draw(fillingTexture, null, info.Shape, Matrix4x4.Identity, null, Color.White);
+            if (info.Shape != null)
+                Draw(info.Shape, Matrix4x4.Invert(info.Matrix, out var toPattern) ? uvMatrix * toPattern : uvMatrix, info.Pattern, info.Color, part);
+    }
+
+    /// <summary>As the first one, but all with the same texture and colour.</summary>
+    /// <param name="uvMatrix">From the pixels to the coordinates of the texture.</param>
+    public static void Draw(IEnumerable<CanvasFillingInfo> infos, in Matrix4x4 uvMatrix, Texture? texture, Color color) =>
+        Draw(infos.Select(static info => info.Shape ?? []), uvMatrix, texture, color);
+
+    /// <inheritdoc cref="Draw(IEnumerable{CanvasFillingInfo}, in Matrix4x4, Texture?, Color)"/>
+    public static void Draw(IEnumerable<IList<Vector2>> polygons, in Matrix4x4 uvMatrix, Texture? texture, Color color)
+    {
+        foreach (var polygon in polygons) Draw(polygon, uvMatrix, texture, color, null);
+    }
+
+    /// <summary>Has the next areas cut at the edge of a template's paintable zone, which covers the whole picture; none cuts nothing.</summary>
+    /// <param name="textureSize">Of the picture, in pixels.</param>
+    public static void SetupMaterial(PaintableTemplate? template, Vector2 textureSize) =>
+        SetupMaterial(template, textureSize, new Vector4(1, 1, 0, 0));
+
+    /// <inheritdoc cref="SetupMaterial(PaintableTemplate?, Vector2)"/>
+    /// <param name="layersTransform">Scale and offset from the picture's coordinates in 0..1 to the template's.</param>
+    public static void SetupMaterial(PaintableTemplate? template, Vector2 textureSize, Vector4 layersTransform)
+    {
+        var scale = new Vector2(layersTransform.X, layersTransform.Y);
+        var size = textureSize / scale;
+        SetupMaterial(template, Math.Max(size.X, size.Y), new Vector4(scale / textureSize, layersTransform.Z, layersTransform.W));
+    }
+
+    /// <inheritdoc cref="SetupMaterial(PaintableTemplate?, Vector2)"/>
+    /// <param name="screenSize">The template's longer side in pixels of the picture.</param>
+    /// <param name="layersTransform">Scale and offset from the texture coordinates of the areas to the template's in 0..1.</param>
+    public static void SetupMaterial(PaintableTemplate? template, float screenSize, Vector4 layersTransform)
+    {
+        var isCut = template.IsAlive();
+        FillingMaterial.SetTexture("_LayersTex", isCut ? template!.FinalTexture : null);
+        FillingMaterial.SetVector("_LayersTex_ST", isCut ? layersTransform : Vector4.Zero);
+        FillingMaterial.SetFloat("_Blur", isCut ? 1 / (template!.SdfRange * screenSize) : 0);
     }
 
     /// <summary>From the pixels of a saved painting to those of a canvas: add the offset, then scale.</summary>
@@ -54,25 +94,13 @@ public sealed partial class CanvasFillings
         return moved;
     }
 
-    /// <param name="screenSize">The template's longer side in pixels of the picture.</param>
-    /// <param name="layersTransform">From the outline's texture coordinates to the template's in 0..1.</param>
-    private static void SetupMaterial(PaintableTemplate? template, float screenSize, Vector4 layersTransform)
-    {
-        var isCut = template.IsAlive();
-        FillingMaterial.SetTexture("_LayersTex", isCut ? template!.FinalTexture : null);
-        FillingMaterial.SetVector("_LayersTex_ST", layersTransform);
-        FillingMaterial.SetFloat("_Blur", isCut ? 1 / (template!.SdfRange * screenSize) : 0);
-    }
-
     /// <summary>One at a time: outlines drawn together would cancel out where they lie over each other.</summary>
-    private static void Draw(RenderTexture target, Rect? part, IList<Vector2> shape, in Matrix4x4 uvMatrix, Texture? texture, Color color)
+    private static void Draw(IList<Vector2> shape, in Matrix4x4 uvMatrix, Texture? texture, Color color, Rect? part)
     {
-        Fan.Clear();
-        for (var i = 0; i < shape.Count; i = FindNextCorner(shape, i))
-            Fan.AddVertex(new Vertex(new Vector3(shape[i], 0), new Color32(255, 255, 255), new Vector3(Vector2.Transform(shape[i], uvMatrix), 0), default));
-        for (var i = 2; i < Fan.VertexCount; i++) Fan.AddTriangle(0, i - 1, i);
+        Corners.Clear();
+        for (var i = 0; i < shape.Count; i = FindNextCorner(shape, i)) Corners.Add(shape[i]);
         FillingMaterial.Color = color;
-        Graphics.Draw(new DrawCall { Target = target, Material = FillingMaterial, MainTexture = texture.IsAlive() ? texture : null, Vertices = Fan, Clip = part });
+        PaintableCanvas.DrawPolygon(Corners, uvMatrix, 0, FillingMaterial, texture.IsAlive() ? texture : null, part);
     }
 
     /// <summary>Leaves out points that lie on a straight way: outlines have one for each map pixel, and many triangles take long.</summary>

@@ -7,23 +7,27 @@ public sealed partial class PaintInfo
 {
     private const int SmallestSide = 4;
 
+    /// <summary>A painting with more could not be read again. Its sides are rounded up.</summary>
+    private const float MostPixels = PaintingFile.MostPixels * 0.99f;
+
     private static PaintableCanvas MakeCanvas(PaintableManager manager, PaintableObject paintable, bool clear, out bool isBlank)
     {
         var (width, height, subScale) = EstimateCanvasResolution(manager, paintable);
         var recorder = manager.Recorder?.GetCanvasRecorder(paintable, create: true);
         if (recorder != null) recorder.RenderQueue = manager.RenderQueue;
         var (painting, fillings, transform) = clear || paintable.Sketch is not { } sketch ? default : sketch.CanvasInitializationInfo();
+        var older = paintable.Sketch?.FindOlder(clear);
         isBlank = !painting.IsAlive();
         PaintableCanvas canvas;
         if (painting.IsAlive())
         {
             if (paintable.ResolutionIsImmutable) width = height = -1;
-            canvas = new PaintableCanvas(width, height, painting, fillings!, transform, paintable, subScale, useMainThread: false);
+            canvas = new PaintableCanvas(width, height, painting, fillings!, transform, paintable, subScale, useMainThread: false) { Older = older };
             recorder?.Resume(canvas, canvas.Width, canvas.Height, painting, fillings!, transform, false, manager.FillingOrder);
         }
         else
         {
-            canvas = new PaintableCanvas(width, height, manager.BytesPerPixel, paintable.TemplateMaterial, paintable, subScale, useMainThread: false);
+            canvas = new PaintableCanvas(width, height, manager.BytesPerPixel, paintable.TemplateMaterial, paintable, subScale, useMainThread: false) { Older = older };
             recorder?.Restart(canvas, canvas.Width, canvas.Height, manager.BytesPerPixel, canvas.Fillings.DefaultColor, false, manager.FillingOrder);
         }
         return canvas;
@@ -46,7 +50,8 @@ public sealed partial class PaintInfo
         }
         size = new Vector2(MathUtils.NanMax(size.X, 1), MathUtils.NanMax(size.Y, 1));
         var longer = Math.Max(size.X, size.Y);
-        if (longer > Graphics.MaxTextureSize) (size, longer) = (size * (Graphics.MaxTextureSize / longer), Graphics.MaxTextureSize);
+        var room = Math.Min(Graphics.MaxTextureSize / longer, MathF.Sqrt(MostPixels / (size.X * size.Y)));
+        if (room < 1) (size, longer) = (size * room, longer * room);
         return (Math.Max((int)MathF.Ceiling(size.X), SmallestSide), Math.Max((int)MathF.Ceiling(size.Y), SmallestSide),
             Math.Min(manager.SubBufferScale, manager.SubBufferMaxSize / longer));
     }

@@ -30,14 +30,14 @@ public sealed partial class PaintInfo
     {
         if (projectionIndex >= 0 && skinInfo != null) return skinInfo.Project(point, projectionIndex);
         var rect = Canvas.Template!.FinalRect;
-        return (point - rect.Min) / rect.Size * Canvas.Size;
+        return Mirror((point - rect.Min) / rect.Size) * Canvas.Size;
     }
 
     public Vector2 Unproject(Vector2 point, int projectionIndex)
     {
         if (projectionIndex >= 0 && skinInfo != null) return skinInfo.Unproject(point, projectionIndex);
         var rect = Canvas.Template!.FinalRect;
-        return rect.Min + rect.Size * (point / Canvas.Size);
+        return rect.Min + rect.Size * Mirror(point / Canvas.Size);
     }
 
     /// <summary>All places of the canvas that a ray hits, and how far beside them it goes.</summary>
@@ -121,6 +121,15 @@ public sealed partial class PaintInfo
         foreach (var trajectory in state.Stroke.TrajectoryOverrider!(Canvas) ?? [])
             if (trajectory != null) state.Trajectories.Add(trajectory);
         return true;
+    }
+
+    /// <summary>Between a place on the object and the one on its canvas, both in 0..1: a sprite can be shown mirrored.</summary>
+    private Vector2 Mirror(Vector2 place)
+    {
+        if (OverlayRenderer is not SpriteRenderer sprite) return place;
+        if (sprite.FlipX) place.X = 1 - place.X;
+        if (sprite.FlipY) place.Y = 1 - place.Y;
+        return place;
     }
 
     private float CalculateProjections(StrokeState state, Vector2 point)

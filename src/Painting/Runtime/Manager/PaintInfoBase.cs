@@ -83,7 +83,8 @@ public class PaintInfoBase
     {
         if (renderQueue >= 0) OverlayMaterial.RenderQueue = renderQueue;
         if (Paintable.GetRenderer() is not { } renderer) return;
-        if (renderer is SpriteRenderer sprite && OverlayRenderer is SpriteRenderer overlay) overlay.Sprite = sprite.Sprite;
+        if (renderer is SpriteRenderer sprite && OverlayRenderer is SpriteRenderer overlay)
+            (overlay.Sprite, overlay.FlipX, overlay.FlipY) = (sprite.Sprite, sprite.FlipX, sprite.FlipY);
         Fade = float.IsInfinity(FadeSpeed) ? FadeSpeed > 0 ? 1 : 0 : Numbers.Clamp01(Fade + FadeSpeed * deltaTime);
         if (FadeSpeed < 0) canvasIsBlank = false;
 
@@ -131,7 +132,7 @@ public class PaintInfoBase
                 break;
             case SpriteRenderer sprite:
                 var flat = overlay.AddComponent<SpriteRenderer>();
-                (flat.Sprite, flat.Color) = (sprite.Sprite, sprite.Color);
+                (flat.Sprite, flat.Color, flat.FlipX, flat.FlipY) = (sprite.Sprite, sprite.Color, sprite.FlipX, sprite.FlipY);
                 clone = flat;
                 break;
             default:

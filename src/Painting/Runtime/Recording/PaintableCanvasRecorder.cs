@@ -43,6 +43,13 @@ public sealed class PaintableCanvasRecorder(Func<float> clock) : IPaintingRecord
         if (canvas == current) EndCurrent();
     }
 
+    /// <summary>Adds what happens now; it is the recorder's from then on.</summary>
+    public void Add(PaintableCanvasRecord record)
+    {
+        record.Timestamp = Clock();
+        records.Add(record);
+    }
+
     public IPaintingReproducer GetReproducer(SceneObject target) => GetReproducer(target, null);
 
     /// <inheritdoc cref="PaintingHistoryRecorder.GetReproducer(SceneObject, Action{PaintableObject, PaintableCanvas, Renderer})"/>
@@ -60,12 +67,6 @@ public sealed class PaintableCanvasRecorder(Func<float> clock) : IPaintingRecord
         if (current is null) return;
         Add(new FinishPaintingRecord(current.Analyzer.AverageColor(false)));
         current = null;
-    }
-
-    private void Add(PaintableCanvasRecord record)
-    {
-        record.Timestamp = Clock();
-        records.Add(record);
     }
 
     /// <summary>A canvas that is still being saved may change while the next one is already painted on: only the last one counts.</summary>

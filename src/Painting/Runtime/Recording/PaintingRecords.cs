@@ -7,7 +7,7 @@ namespace Vuro.ToolKit.Painting.Recording.PaintableCanvasRecorderInternal;
 internal sealed class RestartPaintingRecord(int width, int height, int bytesPerPixel, Color fillingColor, bool useFillTemplate, int fillingOrder)
     : PaintableCanvasRecord
 {
-    public override void Reproduce(CanvasReproducer replay) => replay.Begin(
+    internal override void Reproduce(CanvasReproducer replay) => replay.Begin(
         new PaintableCanvas(width, height, bytesPerPixel, fillingColor, replay.Paintable, 0, false), isBlank: true, useFillTemplate, fillingOrder);
 }
 
@@ -27,7 +27,7 @@ internal sealed class ResumePaintingRecord : PaintableCanvasRecord
         this.fillingInfos = Array.ConvertAll(fillingInfos, static info => info with { Shape = info.Shape?.ToArray() });
     }
 
-    public override void Reproduce(CanvasReproducer replay)
+    internal override void Reproduce(CanvasReproducer replay)
     {
         var from = painting.IsAlive() ? painting : replay.Paintable.Sketch?.PaintingTexture;
         if (!from.IsAlive()) throw new InvalidOperationException($"There is no painting of {replay.Paintable} to go on with.");
@@ -39,15 +39,15 @@ internal sealed class ResumePaintingRecord : PaintableCanvasRecord
 
 internal sealed class FinishPaintingRecord(Color averageColor) : PaintableCanvasRecord
 {
-    public override void Reproduce(CanvasReproducer replay) => replay.Finish(averageColor);
+    internal override void Reproduce(CanvasReproducer replay) => replay.Finish(averageColor);
 }
 
 internal sealed class UseExtraLayerRecord(bool useExtraLayer) : PaintableCanvasRecord
 {
-    public override void Reproduce(CanvasReproducer replay) => replay.Canvas.UseExtraLayer = useExtraLayer;
+    public override void Reproduce(PaintableObject paintable, PaintableCanvas canvas) => canvas.UseExtraLayer = useExtraLayer;
 }
 
 internal sealed class SyncExtraLayerRecord : PaintableCanvasRecord
 {
-    public override void Reproduce(CanvasReproducer replay) => replay.Canvas.SyncExtraLayer();
+    public override void Reproduce(PaintableObject paintable, PaintableCanvas canvas) => canvas.SyncExtraLayer();
 }

@@ -9,10 +9,13 @@ public sealed class PaintingStore
 {
     public const string Extension = ".painting";
 
+    private const double SecondsToNextTry = 2;
+
     /// <summary>Links are not followed: they may lead out of the folder, or round in it.</summary>
     private static readonly EnumerationOptions OwnFiles = new() { RecurseSubdirectories = true, IgnoreInaccessible = true, AttributesToSkip = FileAttributes.ReparsePoint };
 
     private readonly Dictionary<string, PaintingWrite> waiting = [];
+    private double? nextTry;
     private Task worker = Task.CompletedTask;
 
     /// <summary>Whether a child has ever finished a painting here.</summary>
@@ -36,15 +39,13 @@ public sealed class PaintingStore
     /// </summary>
     public void KeepLesson()
     {
-        var failed = waiting.ToList();
-        foreach (var (_, write) in failed) write.IsKept = true;
+        foreach (var write in waiting.Values) write.IsKept = true;
         Enqueue(() =>
         {
             // One file that cannot be moved must not stop the others.
             foreach (var file in ListTemporaryFiles()) Guard.Run(file, Keep);
-            foreach (var (path, write) in failed) write.TryWrite(Target(path, write));
-            MainThread.Post(ForgetWritten);
         });
+        WriteWaiting();
     }
 
     /// <summary>Forgets what was painted since the last lesson ended.</summary>
@@ -67,51 +68,42 @@ public sealed class PaintingStore
         return folders.Count > 0;
     }
 
-    /// <summary>Tries again to write what could not be written; whatever still cannot goes on waiting.</summary>
-    public void WriteWaiting()
-    {
-        Finish();
-        foreach (var (path, write) in waiting) write.TryWrite(Target(path, write));
-        ForgetWritten();
-    }
-
     /// <summary>Waits for what is being written and moved.</summary>
     public void Finish() => worker.Wait();
 
-    /// <summary>Writes a painting beside the running game, and once more what could not be written before.</summary>
+    /// <summary>Writes a painting beside the running game. What cannot be written is tried again every few seconds.</summary>
     /// <param name="written">Comes in a later frame, when it is on the disk.</param>
     internal PaintingWrite Write(string path, Lazy<byte[]> file, Action? written = null)
     {
-        var write = waiting[path] = new PaintingWrite(file);
-        var all = waiting.Select(w => (Write: w.Value, Target: Target(w.Key, w.Value))).ToList();
-        Enqueue(() =>
-        {
-            foreach (var (one, target) in all) one.TryWrite(target);
-            MainThread.Post(() =>
-            {
-                ForgetWritten();
-                if (write.IsDone) written?.Invoke();
-            });
-        });
+        var write = waiting[path] = new PaintingWrite(file, written);
+        WriteWaiting();
         return write;
     }
 
     /// <summary>Writes a copy of what is still being painted beside the running game.</summary>
-    internal void WriteCopy(string path, Action<Stream> write, Action done) => Enqueue(() =>
+    /// <param name="done">Comes in any case, on the worker.</param>
+    /// <param name="failed">Comes in a later frame.</param>
+    internal void WriteCopy(string path, Action<Stream> write, Action done, Action failed)
     {
-        try
+        // The copy is newer.
+        if (waiting.TryGetValue(path, out var earlier) && !earlier.IsKept) waiting.Remove(path);
+        Enqueue(() =>
         {
-            SafeFile.Write(FullPath(UserSketch.SavePathTemporary, path), write);
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            // The painting is still there; should its end not be saved either, that is told.
-        }
-        finally
-        {
-            done();
-        }
-    });
+            try
+            {
+                SafeFile.Write(FullPath(UserSketch.SavePathTemporary, path), write);
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                // The painting is still there; should its end not be saved either, that is told.
+                MainThread.Post(failed);
+            }
+            finally
+            {
+                done();
+            }
+        });
+    }
 
     /// <summary>Does other work on paintings beside the running game, after all that was asked for before.</summary>
     internal void Later(Action job) => Enqueue(job);
@@ -121,16 +113,44 @@ public sealed class PaintingStore
 
     internal static string FullPath(string folder, string path) => $"{DataFolder.Path}/{folder}/{path}{Extension}";
 
+    private void WriteWaiting()
+    {
+        var all = waiting.Select(w => (Write: w.Value, Target: Target(w.Key, w.Value))).ToList();
+        Enqueue(() =>
+        {
+            foreach (var (write, target) in all) write.TryWrite(target);
+            MainThread.Post(ForgetWritten);
+        });
+    }
+
     private void ForgetWritten()
     {
         foreach (var (path, write) in waiting.ToList())
             if (write.IsDone) waiting.Remove(path);
+        if (waiting.Count == 0 || nextTry != null) return;
+        nextTry = Time.Real + SecondsToNextTry;
+        MainThread.Post(TryAgain);
+    }
+
+    /// <summary>Once a frame, as long as something waits.</summary>
+    private void TryAgain()
+    {
+        if (Time.Real < nextTry)
+        {
+            MainThread.Post(TryAgain);
+            return;
+        }
+        nextTry = null;
+        WriteWaiting();
     }
 
     private static string[] ListTemporaryFiles()
     {
-        var folder = Folder(UserSketch.SavePathTemporary);
-        return Directory.Exists(folder) ? Directory.GetFiles(folder, "*", OwnFiles) : [];
+        var folder = new DirectoryInfo(Folder(UserSketch.SavePathTemporary));
+        // The folder itself is one of the game's own; a link in its place goes, and all behind it stays.
+        if (folder is { LinkTarget: not null, Exists: true }) folder.Delete();
+        else if (folder.LinkTarget != null) File.Delete(folder.FullName);
+        return Directory.Exists(folder.FullName) ? Directory.GetFiles(folder.FullName, "*", OwnFiles) : [];
     }
 
     private static string Target(string path, PaintingWrite write) => FullPath(write.IsKept ? UserSketch.SavePathFinal : UserSketch.SavePathTemporary, path);

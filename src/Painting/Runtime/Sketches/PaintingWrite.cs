@@ -2,7 +2,8 @@ namespace Vuro.ToolKit.Painting;
 
 /// <summary>A painting on its way to the disk.</summary>
 /// <param name="file">The content of the file, packed by whoever needs it first.</param>
-internal sealed class PaintingWrite(Lazy<byte[]> file)
+/// <param name="written">Comes in a later frame, when it is on the disk.</param>
+internal sealed class PaintingWrite(Lazy<byte[]> file, Action? written)
 {
     private FileStamp stamp;
     private volatile Lazy<byte[]>? file = file;
@@ -30,6 +31,7 @@ internal sealed class PaintingWrite(Lazy<byte[]> file)
             SafeFile.Write(target, content.Value);
             stamp = FileStamp.Of(target) ?? default;
             file = null;
+            if (written != null) MainThread.Post(written);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -35,7 +35,7 @@ internal sealed class SketchImage(Action textureChanged)
     public void Set(PackedImage? image, int newWidth, int newHeight, int bytesPerPixel)
     {
         (Packed, width, height) = (image, newWidth, newHeight);
-        format = bytesPerPixel < 3 ? TextureFormat.RGBA4444 : TextureFormat.RGBA32;
+        format = FormatOf(bytesPerPixel);
         if (Texture != null && image != null) Texture = MakeTexture(image);
     }
 
@@ -53,6 +53,15 @@ internal sealed class SketchImage(Action textureChanged)
         return Texture;
     }
 
+    /// <summary>Makes the texture anew, if there is something to make it from.</summary>
+    public void Refresh()
+    {
+        if (Packed is { } image) Texture = MakeTexture(image);
+    }
+
+    /// <summary>The image in memory, read back from the texture when it is only there.</summary>
+    public PackedImage? Read() => Packed ?? (Texture == null ? null : ReadTexture(Texture));
+
     /// <summary>Gives the texture to the caller, who destroys it one day.</summary>
     public Texture? Release()
     {
@@ -69,24 +78,27 @@ internal sealed class SketchImage(Action textureChanged)
 
     public void Apply(UserSketchMemoryUse use)
     {
-        if (use.Managed && packed == null && Texture != null) Packed = ReadTexture(Texture);
+        if (use.Managed && packed == null) Packed = Read();
         if (!use.Video) Texture = null;
         else if (Texture == null || use.Unmanaged && Texture is not Texture2D { IsReadable: true })
         {
-            if ((Packed ?? (Texture == null ? null : ReadTexture(Texture))) is { } image) Texture = MakeTexture(image);
+            if (Read() is { } image) Texture = MakeTexture(image);
         }
         if (!use.Unmanaged && Texture is Texture2D { IsReadable: true } readable) readable.Apply(false, makeNoLongerReadable: true);
         if (!use.Managed) Packed = null;
     }
 
-    /// <summary>As <see cref="Apply"/>, but makes nothing that is not there yet when the other form will do.</summary>
+    /// <summary>As <see cref="Apply"/>, but makes no texture that is not there yet when the image in memory will do.</summary>
     public void ApplyMemoryPolicy(UserSketchMemoryUse policy) => Apply(new UserSketchMemoryUse(
-        policy.Managed && (packed != null || !policy.Video),
+        policy.Managed,
         policy.Unmanaged && MemoryUse.Unmanaged,
         policy.Video && (!policy.Managed || Texture != null)));
 
+    public static TextureFormat FormatOf(int bytesPerPixel) => bytesPerPixel < 3 ? TextureFormat.RGBA4444 : TextureFormat.RGBA32;
+
     private Texture2D MakeTexture(PackedImage image) => new(width, height, format, 1, image.Unpack) { Wrap = TextureWrap.Clamp };
 
-    private static PackedImage ReadTexture(Texture source) =>
-        new(source.GetColors(source.GraphicsFormat, static readable => readable.RawData.ToArray()));
+    private PackedImage ReadTexture(Texture source) => new(format == TextureFormat.RGBA4444
+        ? PaintedPixels.ToSmallPixels(source.GetColors32())
+        : source.GetColors(source.GraphicsFormat, static readable => readable.RawData.ToArray()));
 }

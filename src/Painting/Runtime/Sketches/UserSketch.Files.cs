@@ -29,7 +29,7 @@ public sealed partial class UserSketch
                 Take(kept.File);
                 flattened.Texture = kept.Flattened;
             }
-            else if (ReadFile(file) is { Flattened: not null } read) Take(read);
+            else if (ReadFile(Path, oldBounds) is { Flattened: not null } read) Take(read);
             else Clear(destroyTextures: true);
             ApplyMemoryPolicies();
         }
@@ -49,6 +49,8 @@ public sealed partial class UserSketch
         return true;
     }
 
+    private void Write(Lazy<byte[]> file) => writing = Store.Write(Path!, AboveOlder(older, file), () => PaintingSaved?.Invoke(this));
+
     /// <summary>Gets back what was let go to save memory, as far as a file holds it.</summary>
     private void ReadAgain()
     {
@@ -66,17 +68,27 @@ public sealed partial class UserSketch
         }
     }
 
-    private PaintingFile? ReadFile(string file)
+    private static PaintingFile? ReadFile(string path, Rect oldBounds)
     {
-        if (stampRead != null) return PaintingFile.Read(File.ReadAllBytes(file));
-        var old = PaintingStore.FullPath(SavePathOld, Path!);
+        var file = PaintingStore.FullPath(SavePathFinal, path);
+        if (File.Exists(file)) return PaintingFile.Read(File.ReadAllBytes(file));
+        var old = PaintingStore.FullPath(SavePathOld, path);
         return File.Exists(old) ? PaintingFile.ReadOldFormat(File.ReadAllBytes(old), oldBounds) : null;
+    }
+
+    /// <summary>What is to be saved below the paint of a new canvas until its step has ended.</summary>
+    /// <param name="isClear">The canvas begins without this painting.</param>
+    internal OlderPainting? FindOlder(bool isClear)
+    {
+        if (older != null || !isClear || !IsPainted || string.IsNullOrEmpty(Path)) return older;
+        var (path, bounds, waiting) = (Path, oldBounds, Store.FindWaiting(Path));
+        return new OlderPainting(() => waiting == null ? ReadFile(path, bounds) : PaintingFile.Read(waiting));
     }
 
     /// <summary>Leaves the painting for the next scene, if nothing of it is missing.</summary>
     private void Keep()
     {
-        if (Stamp is not { } file || FillingInfos == null || !painting.MemoryUse.Managed || flattened.Texture == null) return;
+        if (older != null || Stamp is not { } file || FillingInfos == null || !painting.MemoryUse.Managed || flattened.Texture == null) return;
         SketchCache.Keep(Path!, new SketchCache.Entry(file, new PaintingFile
         {
             BytesPerPixel = BytesPerPixel,
@@ -86,6 +98,7 @@ public sealed partial class UserSketch
             AverageColor = AverageColor,
             Painting = painting.Packed,
             Fillings = FillingInfos,
+            IsUnfinished = IsUnfinished,
         }, flattened.Release()!));
     }
 }

@@ -61,7 +61,7 @@ public sealed partial class UserSketch
     }
 
     /// <summary>Puts the paint over the filled areas once more.</summary>
-    private void RegenerateFlattened()
+    public void RegenerateFlattened()
     {
         if (FillingInfos == null || !painting.Exists || !Template.IsAlive()) return;
         var hadTexture = painting.Texture != null;
@@ -75,7 +75,8 @@ public sealed partial class UserSketch
         if (!hadTexture) painting.Texture = null;
     }
 
-    private void UpdateFillingMask()
+    /// <summary>Draws the mask of the filled areas anew.</summary>
+    public void UpdateFillingMask()
     {
         if (FillingInfos == null || !Template.IsAlive()) return;
         if (!fillingMask.IsAlive() || fillingMask.Width != Width || fillingMask.Height != Height)
@@ -87,7 +88,8 @@ public sealed partial class UserSketch
         CanvasFillings.RenderMask(FillingInfos, fillingMask, Template, CalculateTextureTransform(Template.FinalRect, Bounds));
     }
 
-    private void EnsurePatternTextures()
+    /// <summary>Finds the patterns of a painting that was read from its file.</summary>
+    public void EnsurePatternTextures()
     {
         if (FillingInfos == null) return;
         foreach (ref var info in FillingInfos.AsSpan())

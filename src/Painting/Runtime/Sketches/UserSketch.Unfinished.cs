@@ -11,18 +11,24 @@ public sealed partial class UserSketch
     {
         if (!CanSave(canvas, out var path)) return;
         canvas.Analyzer.ReadNow(painting: true);
-        if (HasNewPaint(canvas)) Store.Write(path, new Lazy<byte[]>(Copy(canvas, CopyFillings(canvas)).Pack));
+        if (HasNewPaint(canvas)) Store.Write(path, AboveOlder(canvas.Older, new Lazy<byte[]>(Copy(canvas, CopyFillings(canvas)).Pack)));
     }
 
     /// <summary>As <see cref="SaveUnfinished"/>, but the child does not have to wait for the disk. One copy at a time.</summary>
-    internal static void CopyUnfinished(PaintableCanvas canvas)
+    /// <param name="failed">Comes in a later frame, when there is no copy.</param>
+    internal static void CopyUnfinished(PaintableCanvas canvas, Action failed)
     {
         if (!CanSave(canvas, out var path)) return;
         ReadWhatIsMissing(canvas);
         if (!HasNewPaint(canvas)) return;
         var copy = Copy(canvas, CopyFillings(canvas));
-        Store.WriteCopy(path, copy.Write, copy.Dispose);
+        var older = canvas.Older;
+        Store.WriteCopy(path, older == null ? copy.Write : file => file.Write(older.PutBelow(copy.Pack())), copy.Dispose, failed);
     }
+
+    /// <summary>What goes to the disk for some new paint: until its step has ended, the older painting with it.</summary>
+    private static Lazy<byte[]> AboveOlder(OlderPainting? older, Lazy<byte[]> paint) =>
+        older == null ? paint : new Lazy<byte[]>(() => older.PutBelow(paint.Value));
 
     private static PaintingSnapshot Copy(PaintableCanvas canvas, CanvasFillingInfo[] fillings) => new(canvas, canvas.Template!.FinalRect, fillings);
 
@@ -33,8 +39,10 @@ public sealed partial class UserSketch
     }
 
     /// <summary>Without it a part keeps what it had. An earlier painting that was rubbed out counts; a page that stayed empty does not.</summary>
-    private static bool HasNewPaint(PaintableCanvas canvas) => canvas.IsTouched &&
-        (!canvas.WasEmpty || canvas.Analyzer.PaintingBytes.ContainsAnyExcept((byte)0) || canvas.Fillings.Infos.Any(static f => f.Pattern.IsAlive()));
+    private static bool HasNewPaint(PaintableCanvas canvas) => canvas.IsTouched && (!canvas.WasEmpty || HasPaint(canvas));
+
+    private static bool HasPaint(PaintableCanvas canvas) =>
+        canvas.Analyzer.PaintingBytes.ContainsAnyExcept((byte)0) || canvas.Fillings.Infos.Any(static f => f.Pattern.IsAlive());
 
     private static void ReadWhatIsMissing(PaintableCanvas canvas)
     {

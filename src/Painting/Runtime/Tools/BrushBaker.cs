@@ -82,7 +82,7 @@ public static class BrushBaker
                 atlas.Blit(AdjustUvRect(rect, texture.Width, texture.Height), null, texture, BrushBakerMaterial);
                 break;
             case Material material:
-                if (material.MainTexture is { } picture) rect = AdjustUvRect(rect, picture.Width, picture.Height);
+                if (PictureOf(material) is { } picture) rect = AdjustUvRect(rect, picture.Width, picture.Height);
                 atlas.Blit(rect, null, material.MainTexture, material);
                 break;
             case Sprite sprite:
@@ -115,6 +115,11 @@ public static class BrushBaker
                 });
         }
     }
+
+    /// <summary>The picture that gives a material its shape.</summary>
+    private static Texture? PictureOf(Material material) => material.HasProperty(ShaderProperty.MainTexture)
+        ? material.MainTexture
+        : material.Textures.FirstOrDefault();
 
     /// <summary>The largest rectangle of a shape in the middle of another one.</summary>
     private static Rect AdjustUvRect(Rect rect, float width, float height)

@@ -12,9 +12,7 @@ public static class MeshPacker
 
     public static void Pack(BinaryWriter writer, Mesh mesh, VertexPackFormat vertexFormat, BoneWeightPackFormat weightFormat, TrianglePackFormat triangleFormat)
     {
-        var indices = new List<int>();
-        for (var i = 0; i < mesh.SubMeshCount; i++) indices.AddRange(mesh.GetTriangles(i));
-        var islands = TopologyIsland.Extract([indices.ToArray()], mesh.Vertices.Length);
+        var islands = TopologyIsland.Extract(mesh, separateSubmeshes: false);
         using var triangles = new MemoryStream();
         using var triangleWriter = new BinaryWriter(triangles);
         var order = TrianglePacker.Pack(triangleWriter, islands, mesh.Uv0.Length, triangleFormat);
@@ -47,7 +45,8 @@ public static class MeshPacker
         return MakeMesh(mesh, rect, vertices, uvs, [0, 1, 2, 0, 2, 3], weights, bindposes);
     }
 
-    private static ReadOnlySpan<T> RemapVertexData<T>(ReadOnlySpan<T> values, int[]? order)
+    /// <summary>Puts what belongs to each vertex in a new order, given by the old numbers; without one it stays.</summary>
+    public static ReadOnlySpan<T> RemapVertexData<T>(ReadOnlySpan<T> values, int[]? order)
     {
         if (order == null) return values;
         var remapped = new T[order.Length];
@@ -55,7 +54,9 @@ public static class MeshPacker
         return remapped;
     }
 
-    private static Mesh MakeMesh(Mesh? mesh, Rect rect, ReadOnlySpan<Vector3> vertices, ReadOnlySpan<Vector2> uvs,
+    /// <param name="mesh">Is filled again while it lives; else there is a new one.</param>
+    /// <param name="rect">What the mesh covers, whatever its vertices do.</param>
+    public static Mesh MakeMesh(Mesh? mesh, Rect rect, ReadOnlySpan<Vector3> vertices, ReadOnlySpan<Vector2> uvs,
         ReadOnlySpan<int> triangles, ReadOnlySpan<BoneWeight> weights, ReadOnlySpan<Matrix4x4> bindposes)
     {
         if (mesh.IsAlive()) mesh.Clear();

@@ -3,13 +3,12 @@ namespace Vuro.ToolKit.Painting.Packing;
 /// <summary>The distance texture of a template: three bytes a pixel, the bottom row first, 128 on an edge.</summary>
 public static class SdfPacker
 {
-    /// <summary>More than any template needs; keeps a damaged file from asking for gigabytes.</summary>
-    private const int MostPixels = 4096 * 4096;
-
     /// <summary>Where the short form would put pixels on the wrong side of an edge, the full one is taken.</summary>
     /// <param name="softness">How many pixels beside each edge the short form keeps, for edges that stay soft when drawn small.</param>
     public static void Pack(BinaryWriter writer, Pixmap<Color32> picture, SdfPackFormat packFormat, int softness = 0)
     {
+        if (!IsPossible(picture.Width, picture.Height))
+            throw new ArgumentException($"A texture of {picture.Width} x {picture.Height} pixels cannot be made again.");
         var pixels = picture.ToBytes(TextureFormat.RGB24);
         writer.Write((ushort)picture.Width);
         writer.Write((ushort)picture.Height);
@@ -33,11 +32,10 @@ public static class SdfPacker
     /// <summary>The texture's pixels alone.</summary>
     public static (int Width, int Height, byte[] Pixels) UnpackPixels(byte[] data, ref int offset)
     {
-        var width = ReadSize(data, ref offset);
-        var height = ReadSize(data, ref offset);
+        var (width, height) = (data.ReadUShort(ref offset), data.ReadUShort(ref offset));
+        if (!IsPossible(width, height)) throw new FormatException();
         var format = (SdfPackFormat)data[offset++];
         if (format > SdfPackFormat.EdgesOnly) throw new FormatException($"Unrecognized SdfPackFormat: {format}");
-        if (width * (long)height > MostPixels) throw new FormatException();
         var size = width * height * 3;
         byte[] pixels;
         if (format == SdfPackFormat.Full)
@@ -66,11 +64,8 @@ public static class SdfPacker
         return SdfEdges.HaveSameSides(pixels, restored) ? packed : null;
     }
 
-    private static int ReadSize(byte[] data, ref int offset)
-    {
-        var size = data.ReadUShort(ref offset);
-        return size > 0 && size <= Graphics.MaxTextureSize ? size : throw new FormatException();
-    }
+    private static bool IsPossible(int width, int height) => Math.Min(width, height) > 0
+        && Math.Max(width, height) <= Graphics.MaxTextureSize && width * (long)height * 3 <= Array.MaxLength;
 
     private static Texture2D MakeTexture(Texture2D? texture, int width, int height, byte[] pixels)
     {

@@ -8,9 +8,6 @@ namespace Vuro.ToolKit.Painting.Packing;
 /// </summary>
 public static partial class TrianglePacker
 {
-    /// <summary>The widest number that an operation can carry.</summary>
-    private const int MostValueBits = 15;
-
     private static int[] PackEdgebreaker(BinaryWriter writer, IReadOnlyList<TopologyIsland> islands)
     {
         var order = new List<int>();
@@ -30,18 +27,18 @@ public static partial class TrianglePacker
 
         int buffer = 0, bufferSize = 0;
         writer.Write((ushort)simple.Count);
-        foreach (var operation in simple) writer.BitWrite(ref buffer, ref bufferSize, (int)operation.Type, 2);
+        TrianglePackerEdgebreaker.PackSimple(writer, ref buffer, ref bufferSize, simple);
         writer.BitFlush(ref buffer, ref bufferSize);
 
         writer.Write((ushort)complex.Count);
         if (complex.Count > 0)
         {
-            var countBits = BitLength(complex.Max(island => island.Operations.Count));
+            var countBits = BitOperations.Log2((uint)complex.Max(island => island.Operations.Count)) + 1;
             writer.Write((byte)countBits);
             foreach (var island in complex)
             {
                 writer.BitWrite(ref buffer, ref bufferSize, island.Operations.Count, countBits);
-                PackComplex(writer, ref buffer, ref bufferSize, island.Operations);
+                TrianglePackerEdgebreaker.PackComplex(writer, ref buffer, ref bufferSize, island.Operations);
                 order.AddRange(island.Order);
             }
             writer.BitFlush(ref buffer, ref bufferSize);
@@ -62,20 +59,21 @@ public static partial class TrianglePacker
 
     private static void UnpackEdgebreaker(byte[] data, ref int offset, int[] triangles)
     {
-        var decoder = new EdgebreakerDecoder(triangles);
-        decoder.UnpackSimple(data, ref offset, data.ReadUShort(ref offset));
+        int position = 0, vertexCount = 0, buffer = 0, bufferSize = 0;
+        TrianglePackerEdgebreaker.UnpackSimple(data, ref offset, ref buffer, ref bufferSize, data.ReadUShort(ref offset), triangles, ref position, ref vertexCount);
+        PackerUtils.BitFlush(ref buffer, ref bufferSize);
         var complexCount = data.ReadUShort(ref offset);
         if (complexCount > 0)
         {
-            int countBits = data[offset++], buffer = 0, bufferSize = 0;
+            int countBits = data[offset++];
             if (countBits > 16) throw new FormatException();
             for (; complexCount > 0; complexCount--)
             {
                 var count = data.BitRead(ref offset, ref buffer, ref bufferSize, countBits);
-                decoder.UnpackComplex(data, ref offset, ref buffer, ref bufferSize, count);
+                TrianglePackerEdgebreaker.UnpackComplex(data, ref offset, ref buffer, ref bufferSize, count, triangles, ref position, ref vertexCount);
             }
         }
-        if (data.ReadUShort(ref offset) != 0) TrianglePackerOctree.Unpack(data, ref offset, triangles, decoder.Position);
+        if (data.ReadUShort(ref offset) != 0) TrianglePackerOctree.Unpack(data, ref offset, triangles, position);
     }
 
     /// <summary>None for an island that this coding cannot take.</summary>
@@ -84,10 +82,9 @@ public static partial class TrianglePacker
         if (island.Adjacency is not { } adjacency) return null;
         try
         {
-            var encoded = EdgebreakerEncoder.Encode(island.Triangles!, adjacency);
-            var canBePacked = encoded.Operations.TrueForAll(operation =>
-                operation.Type != EdgebreakerOperation.Handle && BitLength(operation.Offset) <= MostValueBits);
-            return canBePacked ? encoded : null;
+            var (kinds, isComplex, operations, order) = TrianglePackerEdgebreaker.Encode(island.Triangles!, adjacency);
+            var hasHandles = (kinds & 1 << (int)EdgebreakerOperation.Handle) != 0;
+            return hasHandles || operations.Exists(static o => o.ValueBits > TrianglePackerEdgebreaker.MostValueBits) ? null : (operations, isComplex, order);
         }
         catch (Exception exception)
         {
@@ -95,17 +92,4 @@ public static partial class TrianglePacker
             return null;
         }
     }
-
-    private static void PackComplex(BinaryWriter writer, ref int buffer, ref int bufferSize, List<EdgebreakerOperationInfo> operations)
-    {
-        var valueBits = BitLength(operations.Max(operation => operation.Offset));
-        writer.BitWrite(ref buffer, ref bufferSize, valueBits, 4);
-        foreach (var operation in operations)
-        {
-            writer.BitWrite(ref buffer, ref bufferSize, (int)operation.Type, 3);
-            if (operation.Type == EdgebreakerOperation.Hole) writer.BitWrite(ref buffer, ref bufferSize, operation.Offset, valueBits);
-        }
-    }
-
-    private static int BitLength(int value) => 32 - BitOperations.LeadingZeroCount((uint)value);
 }

@@ -4,7 +4,7 @@ namespace Vuro.ToolKit.Painting.Packing;
 /// Takes the three indices of each triangle for a point in a cube and stores which eighths of the cube, and of those
 /// again, hold any. Equal triangles become one.
 /// </summary>
-internal static class TrianglePackerOctree
+public static class TrianglePackerOctree
 {
     /// <summary>As many as the indices of the largest mesh have.</summary>
     private const int MostLevels = 16;

@@ -20,18 +20,19 @@ public sealed partial class PaintableTemplate
     public static Shader? UserSketchShader => UserSketchMaterial.Shader;
 
     /// <summary>The <see cref="Mesh"/> or <see cref="Sprite"/> that a renderer draws, its shared materials, and its box before it is moved.</summary>
-    /// <param name="validate">Throw where a piece is missing, instead of leaving it out.</param>
+    /// <param name="validate">Throw where a piece is missing, instead of leaving it out. Of a renderer of another kind all are.</param>
     public static (EngineObject? Geometry, IReadOnlyList<Material?> Materials, Bounds Bounds) GetGeometryAndMaterials(Renderer? renderer, bool validate)
     {
         if (!renderer.IsAlive()) return validate ? throw new InvalidOperationException("Renderer does not exist") : (null, [], default);
+        if (renderer is not (SkinnedMeshRenderer or MeshRenderer or SpriteRenderer))
+            return validate ? throw new NotSupportedException($"{renderer.GetType().Name} is not supported") : (null, [], default);
         EngineObject? geometry = renderer switch
         {
             SkinnedMeshRenderer skinned => skinned.SharedMesh,
             MeshRenderer flat when validate && flat.Object.GetComponent<MeshFilter>() == null =>
                 throw new InvalidOperationException($"{nameof(MeshFilter)} does not exist"),
             MeshRenderer flat => flat.DrawnMesh,
-            SpriteRenderer sprite => sprite.Sprite,
-            _ => validate ? throw new NotSupportedException($"{renderer.GetType().Name} is not supported") : null,
+            _ => ((SpriteRenderer)renderer).Sprite,
         };
         if (validate && geometry == null) throw new InvalidOperationException("Geometry does not exist");
         return (geometry, renderer.SharedMaterials, renderer.LocalBounds);

@@ -4,9 +4,13 @@ namespace Vuro.ToolKit.Painting;
 
 public sealed partial class PaintableTemplate
 {
-    private int nextOffset, textureOffset;
+    // Where the data of each level ends.
+    private readonly int[] levelEnds = new int[(int)UnpackLevel.Painting + 1];
 
-    /// <summary>The last level that was read. A level that could not be read is tried again when next asked for.</summary>
+    /// <summary>
+    /// The last level that was read. Set it back to have those after it read again. A level that could not be read is tried again
+    /// when next asked for.
+    /// </summary>
     public UnpackLevel Level { get; set; }
 
     /// <summary>Reads everything again from the start.</summary>
@@ -19,20 +23,20 @@ public sealed partial class PaintableTemplate
     /// <summary>Reads up to a level. Without packed data nothing happens and all values keep their defaults.</summary>
     public void Unpack(UnpackLevel level)
     {
-        if (packedData.Length == 0) return;
-        for (; Level < level; Level++)
-        {
-            var offset = Level == UnpackLevel.None ? 0 : nextOffset;
-            switch (Level)
-            {
-                case UnpackLevel.None: UnpackBounds(ref offset); break;
-                case UnpackLevel.Bounds: UnpackMesh(ref offset); break;
-                case UnpackLevel.Mesh: UnpackTexture(ref offset); break;
-                case UnpackLevel.Texture: UnpackPainting(ref offset); break;
-            }
-            nextOffset = offset;
-        }
+        while (Level < level && packedData.Length > 0) UnpackOne(Level + 1);
     }
+
+    /// <summary>Reads one level, also when it was read before, and first those before it that were not.</summary>
+    public void UnpackBoundsLevel() => UnpackOne(UnpackLevel.Bounds);
+
+    /// <inheritdoc cref="UnpackBoundsLevel"/>
+    public void UnpackMeshLevel() => UnpackOne(UnpackLevel.Mesh);
+
+    /// <inheritdoc cref="UnpackBoundsLevel"/>
+    public void UnpackTextureLevel() => UnpackOne(UnpackLevel.Texture);
+
+    /// <inheritdoc cref="UnpackBoundsLevel"/>
+    public void UnpackPaintingLevel() => UnpackOne(UnpackLevel.Painting);
 
     /// <summary>Reads everything and tells whether it could be read.</summary>
     public bool TryLoad()
@@ -48,6 +52,22 @@ public sealed partial class PaintableTemplate
         }
     }
 
+    private void UnpackOne(UnpackLevel level)
+    {
+        if (packedData.Length == 0) return;
+        Unpack(level - 1);
+        var offset = levelEnds[(int)level - 1];
+        switch (level)
+        {
+            case UnpackLevel.Bounds: UnpackBounds(ref offset); break;
+            case UnpackLevel.Mesh: UnpackMesh(ref offset); break;
+            case UnpackLevel.Texture: UnpackTexture(ref offset); break;
+            case UnpackLevel.Painting: UnpackPainting(ref offset); break;
+        }
+        levelEnds[(int)level] = offset;
+        Level = level;
+    }
+
     private void UnpackBounds(ref int offset)
     {
         savePath.Set(savePathData);
@@ -60,7 +80,7 @@ public sealed partial class PaintableTemplate
 
     private void UnpackTexture(ref int offset)
     {
-        (textureOffset, finalPixels) = (offset, null);
+        finalPixels = null;
         Set(ref finalTexture, SdfPacker.Unpack(packedData, ref offset, finalTexture.Value));
         contourColor.Set(packedData.UnpackColor(ref offset));
         fillingColor.Set(packedData.UnpackColor(ref offset));

@@ -83,7 +83,7 @@ public sealed partial class PaintableTemplate : SettingsAsset, IStorageHooks
         {
             Get(ref finalTexture, UnpackLevel.Texture);
             if (finalPixels != null || packedData.Length == 0) return finalPixels ?? [];
-            var offset = textureOffset;
+            var offset = levelEnds[(int)UnpackLevel.Mesh];
             return finalPixels = SdfPacker.UnpackPixels(packedData, ref offset).Pixels;
         }
     }

@@ -36,6 +36,11 @@ public sealed class TopologyIsland
         }
     }
 
+    /// <summary>Splits the triangles of a mesh into islands.</summary>
+    /// <param name="separateSubmeshes">Else all of them count as the first submesh.</param>
+    public static List<TopologyIsland> Extract(Mesh mesh, bool separateSubmeshes) =>
+        Extract(TopologyVertex.GetSubmeshes(mesh, separateSubmeshes), mesh.Vertices.Length);
+
     /// <summary>Splits index arrays, one for each submesh, into islands. The arrays are rearranged.</summary>
     public static List<TopologyIsland> Extract(IReadOnlyList<int[]> submeshes, int vertexCount)
     {

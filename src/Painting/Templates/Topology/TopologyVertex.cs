@@ -13,6 +13,20 @@ public sealed class TopologyVertex(int vertex, int submesh)
     /// <summary>Every triangle corner that lies here: the submesh and the corner's place in its index array.</summary>
     public List<(int Submesh, int Corner)> Triangles { get; } = [];
 
+    /// <summary>Copies of a mesh's index arrays: one for each submesh, or one for all.</summary>
+    public static int[][] GetSubmeshes(Mesh mesh, bool separateSubmeshes)
+    {
+        int[][] submeshes = [.. Enumerable.Range(0, mesh.SubMeshCount).Select(i => mesh.GetTriangles(i).ToArray())];
+        return separateSubmeshes ? submeshes : [submeshes.SelectMany(static s => s).ToArray()];
+    }
+
+    /// <summary>As the next one, for copies of a mesh's own index arrays, which come with it.</summary>
+    public static (Dictionary<int, TopologyVertex> Map, int[][] Submeshes) MapSubmeshes(Mesh mesh, bool separateSubmeshes)
+    {
+        var submeshes = GetSubmeshes(mesh, separateSubmeshes);
+        return (MapSubmeshes(submeshes, mesh.Vertices.Length), submeshes);
+    }
+
     /// <summary>
     /// Records all vertices in the order in which valid triangles name them. Triangles are rotated in place so that the
     /// smallest index comes first; invalid ones stay but belong to nobody.

@@ -27,7 +27,7 @@ public sealed class InputMTButton : Behaviour
     public SceneObject? TransitionLeft, TransitionRight, TransitionUp, TransitionDown;
 
     /// <summary>On the screen, in pixels, as last measured.</summary>
-    internal Bounds bounds;
+    public Bounds bounds { get; private set; }
 
     /// <summary>Whether there was anything to measure.</summary>
     public bool bounds_initialized { get; private set; }
@@ -44,14 +44,15 @@ public sealed class InputMTButton : Behaviour
     /// <summary>Measures the button and adds it to the whole.</summary>
     public void UpdateBounds(ref Bounds total, ref bool isInitialized)
     {
-        if (CalcBounds()) Include(ref total, ref isInitialized, bounds);
+        if (CalcBounds()) UpdateBounds(ref total, ref isInitialized, bounds);
     }
 
     public bool CalcBounds()
     {
         var isFound = false;
-        bounds = ProjectBounds(new Bounds(Transform.Position, default), OwnerCamera);
-        CalculateBounds((BoundsObject.IsAlive() ? BoundsObject : Object).Transform, ref bounds, ref isFound, OwnerCamera);
+        var found = ProjectBounds(new Bounds(Transform.Position, default), OwnerCamera);
+        CalculateBounds((BoundsObject.IsAlive() ? BoundsObject : Object).Transform, ref found, ref isFound, OwnerCamera);
+        bounds = found;
         return bounds_initialized = isFound;
     }
 
@@ -78,15 +79,22 @@ public sealed class InputMTButton : Behaviour
         return projected;
     }
 
-    private static void CalculateBounds(Transform parent, ref Bounds bounds, ref bool isInitialized, Camera? camera = null)
+    /// <summary>Adds to a box on the screen all that is shown of an object and what lies below it.</summary>
+    /// <param name="isInitialized">Whether the box holds anything yet; else the first part takes its place.</param>
+    public static void CalculateBounds(Transform parent, ref Bounds bounds, ref bool isInitialized, Camera? camera = null)
     {
         if (!parent.Object.IsActive) return;
         if (parent.GetComponent<Renderer>() is { Enabled: true } renderer)
-            Include(ref bounds, ref isInitialized, ProjectBounds(renderer.Bounds, camera));
+            UpdateBounds(ref bounds, ref isInitialized, ProjectBounds(renderer.Bounds, camera));
         foreach (var child in parent.Children) CalculateBounds(child, ref bounds, ref isInitialized, camera);
     }
 
-    private static void Include(ref Bounds whole, ref bool isInitialized, Bounds part)
+    /// <summary>Grows a box by a point, or begins it there.</summary>
+    public static void UpdateBounds(ref Bounds whole, ref bool isInitialized, Vector3 point) =>
+        UpdateBounds(ref whole, ref isInitialized, new Bounds(point, default));
+
+    /// <summary>Grows a box by another one, or begins with that.</summary>
+    public static void UpdateBounds(ref Bounds whole, ref bool isInitialized, Bounds part)
     {
         if (isInitialized) whole.Encapsulate(part); else whole = part;
         isInitialized = true;

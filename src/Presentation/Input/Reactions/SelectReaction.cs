@@ -52,6 +52,9 @@ public abstract class SelectReaction : Behaviour
         Apply();
     }
 
+    // Else the next time the grown size would be taken for the objects' own.
+    protected override void OnDisable() => Scale(0);
+
     protected override void Update()
     {
         var step = Numbers.Approximately(duration, 0) ? 1 : Time.Delta / duration;
@@ -74,14 +77,19 @@ public abstract class SelectReaction : Behaviour
 
     private void Apply()
     {
-        if (scaleAmount != 0)
-            for (var i = 0; i < scaled.Length; i++)
-                if (scaled[i].IsAlive)
-                    scaled[i].Transform.LocalScale = scaleValues[i] * (1 + scaleCurve!.Evaluate(animationFactor) * scaleAmount);
+        Scale(scaleCurve!.Evaluate(animationFactor));
         if (alphaAmount <= 0) return;
         foreach (var renderer in alphaRenderers)
             if (renderer.IsAlive())
                 ApplyAlpha(renderer, alphaCurve!.Evaluate(animationFactor) * alphaAmount);
+    }
+
+    private void Scale(float share)
+    {
+        if (scaleAmount == 0) return;
+        for (var i = 0; i < scaled.Length; i++)
+            if (scaled[i].IsAlive)
+                scaled[i].Transform.LocalScale = scaleValues[i] * (1 + share * scaleAmount);
     }
 
     private void ApplyAlpha(Renderer renderer, float alpha)

@@ -10,7 +10,7 @@ public static class ScriptComponents
     private static readonly List<Type> Types =
     [
         typeof(MeshFilter), typeof(MeshRenderer), typeof(SkinnedMeshRenderer), typeof(SpriteRenderer),
-        typeof(BoxCollider), typeof(BoxCollider2D), typeof(ClipAnimation), typeof(Animator),
+        typeof(BoxCollider), typeof(BoxCollider2D), typeof(MeshCollider), typeof(ClipAnimation), typeof(Animator), typeof(AudioSource),
         typeof(SceneObjectGroup), typeof(AlphaController), typeof(Looker), typeof(VrAnimReplaceTextures),
     ];
 

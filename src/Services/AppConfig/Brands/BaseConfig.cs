@@ -21,6 +21,6 @@ public abstract class BaseConfig : IAppBrandConfig
     public string SupportEmail => Find(SupportEmailKey, "support@{0}");
     public string HomeUrl => Find(HomeUrlKey, "https://{0}/");
 
-    private static string Find(AnalyticsKey key, string usual) =>
-        RemoteConfig.GetString(key).Or(PrjSettings.instance.Site is { Length: > 0 } site ? string.Format(usual, site) : "");
+    private string Find(AnalyticsKey key, string usual) =>
+        RemoteConfig.GetString(key).Or(PrjSettings.instance.SiteOf(Brand) is { Length: > 0 } site ? string.Format(usual, site) : "");
 }

@@ -14,7 +14,7 @@ public sealed class UISettings
 
     public string ClickName = "SingleClick";
 
-    /// <summary>Seconds until the screen goes dark; -2 leaves that to the device.</summary>
+    /// <summary>Seconds without a touch until the screen may go dark; -1 for never, -2 leaves that to the device.</summary>
     public int SleepTimeout = -2;
 
     public QuentaAppUILang DefaultLang = QuentaAppUILang.none;

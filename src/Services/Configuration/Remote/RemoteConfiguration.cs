@@ -54,9 +54,9 @@ public sealed class RemoteConfiguration : IRemoteConfiguration, IConfigurationSo
         }
     }
 
-    /// <summary>Asks only the first provider that shares a bit with the source.</summary>
+    /// <summary>Asks only the provider of that very source, or else the first that shares a bit with it.</summary>
     public bool IsClientAvailableBy(Source clientSource) =>
-        clients.FirstOrDefault(c => (c.Source & clientSource) != 0)?.ProviderState == ProviderState.Initialized;
+        (clients.FirstOrDefault(c => c.Source == clientSource) ?? clients.FirstOrDefault(c => (c.Source & clientSource) != 0))?.ProviderState == ProviderState.Initialized;
 
     public bool GetBool(AnalyticsKey key, out Source source, bool defaultValue = false, Source targetSource = Source.NoSource) =>
         Get(key, out source, defaultValue, targetSource, static (client, key) => client.GetBool(key));

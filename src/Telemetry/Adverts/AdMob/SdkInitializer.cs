@@ -3,15 +3,16 @@ using Vuro.ToolKit.Core.Engine.Threading.Dispatcher;
 namespace Vuro.ToolKit.AdvertisementService.AdMob;
 
 /// <summary>Starts the SDK; it is ready when any of the suppliers behind it is.</summary>
-public sealed class SdkInitializer(IMobileAds mobileAds)
+public sealed class SdkInitializer(IMobileAds mobileAds) : ISdkInitializer
 {
     private readonly ILog log = LogFactory.CreateFor<SdkInitializer>(AdKeys.LogTag);
     private volatile NetworkStatus status = NetworkStatus.Created;
 
+    public event EventHandler? OnInitialized;
+
     public NetworkStatus Status => status;
 
-    /// <param name="initialized">Called on the main thread when the status is final.</param>
-    public void Execute(ICommonAdSettings adSettings, Action initialized)
+    public void Execute(ICommonAdSettings adSettings)
     {
         status = NetworkStatus.InProgressInitialization;
         mobileAds.SetRequestConfiguration(new RequestConfiguration(
@@ -24,7 +25,7 @@ public sealed class SdkInitializer(IMobileAds mobileAds)
             log.Debug("GoogleAdMob Initialization complete");
             status = adapters.Values.Any(static a => a.State == AdapterState.Ready) ? NetworkStatus.IsReady : NetworkStatus.Broken;
             foreach (var (name, adapter) in adapters) Report(name, adapter);
-            EngineDispatcher.Dispatch(initialized);
+            EngineDispatcher.Dispatch(() => OnInitialized?.Invoke(null, EventArgs.Empty));
         });
     }
 

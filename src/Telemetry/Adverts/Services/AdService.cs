@@ -23,7 +23,7 @@ public sealed class AdService : IAdService
     private IInterstitialAd? interstitial;
     private IRewardAd? rewardAd;
     private IBannerAd? banner;
-    private bool sdkInitialized, isSaving, isBannerLoaderEnable, isBannerHeightCached;
+    private bool isAwake, sdkInitialized, isSaving, isBannerLoaderEnable, isBannerHeightCached;
 
     public AdService(
         IRoutineRunner routineRunner, ICommonAdSettings adSettings, IAdServiceStatus adServiceStatus, IEnumerable<IAdNetwork> adNetworks,
@@ -49,6 +49,7 @@ public sealed class AdService : IAdService
     {
         if (!adServiceStatus.IsEnabled) return false;
         isBannerLoaderEnable = true;
+        StartNetworks();
         if (!sdkInitialized) return false;
         if (Held(adType) != null) return true;
         TryLoad(adType);
@@ -59,6 +60,7 @@ public sealed class AdService : IAdService
     {
         if (!adServiceStatus.IsEnabled) return false;
         isBannerLoaderEnable = true;
+        StartNetworks();
         if (adType == AdType.None) throw new ArgumentException("There is no advert of no kind.", nameof(adType));
         if (adType == AdType.Banner) IsBannerAdShowing = true;
         if (Held(adType) is not { } ad)
@@ -105,7 +107,14 @@ public sealed class AdService : IAdService
     {
         if (!state) return;
         adSettings.Initialize();
-        if (!adServiceStatus.IsEnabled) return;
+        isAwake = true;
+        StartNetworks();
+    }
+
+    /// <summary>Once, and only when there are adverts: they may be switched on in the middle of a run.</summary>
+    private void StartNetworks()
+    {
+        if (!isAwake || adLoader != null || !adServiceStatus.IsEnabled) return;
         var healthChecker = new AdNetworkHealthCheckerService(routineRunner, adSettings, adNetworks);
         healthChecker.InitializationComplete += (_, _) =>
         {

@@ -15,6 +15,9 @@ public sealed class SelfHostedAnalyticsClient : AnalyticsClient
 {
     public const string SaveEventFileName = "selfHostedEvents";
 
+    /// <summary>The path of records about events, for <see cref="SelfHostedAnalyticsService.TrackEvent"/>.</summary>
+    public const string EventsEndpoint = "/event";
+
     private readonly IServiceStateChangeToken<bool> remoteState;
     private readonly IOptions<bool> selfHostedConfig;
     private readonly Lazy<IAnalyticsCryptography> analyticsCryptography;
@@ -42,6 +45,9 @@ public sealed class SelfHostedAnalyticsClient : AnalyticsClient
         this.idfaAnalyticsId = idfaAnalyticsId ?? new SimulatedAnalyticsId(null);
         Filter = filter;
     }
+
+    /// <summary>Called once records go out.</summary>
+    public Action? Initialized { get; set; }
 
     public bool Enabled => selfHostedConfig.Value;
 
@@ -74,7 +80,11 @@ public sealed class SelfHostedAnalyticsClient : AnalyticsClient
         eventsPool.Initialize();
         Service = new SelfHostedAnalyticsService(
             eventsPool, new EndpointInfo(), cryptography, idfaAnalyticsId, firebaseAnalyticsId, vuroAnalyticsId,
-            appSettings.appInfo.BundleIdentifier, storage, () => IsInitialized = true);
+            appSettings.appInfo.BundleIdentifier, storage, () =>
+            {
+                IsInitialized = true;
+                Initialized?.Invoke();
+            });
         Service.SendInitializeRequest();
     }
 }

@@ -1,12 +1,13 @@
 using Game;
+using Vuro.ToolKit.AppConfiguration;
 
 namespace Workshop;
 
-/// <summary>Every menu over the real home screen, one after the other, in any language.</summary>
+/// <summary>Every menu of the toolkit over the real home screen, on a few pages, in any language.</summary>
 public static class MenuScene
 {
     /// <summary>Seen by a camera of its own, before all menus.</summary>
-    private const int BarLayer = 11;
+    private const int BarLayer = 12;
 
     private const Key Tab = (Key)43, PageUp = (Key)75, PageDown = (Key)78;
 
@@ -14,15 +15,20 @@ public static class MenuScene
     {
         StarPanelBuilder.RegisterTemplates();
         RingGateBuilder.RegisterTemplates();
+        BandBackgroundBuilder.RegisterTemplates();
+        QuestionPage.RegisterTemplates();
+        ButtonPage.RegisterTemplates();
+        // The game is in no store and has no site yet. With both, all that follows from an answer can be seen.
+        AppSettings.instance.appInfo.StorePage = "https://example.org/store?id=zuna";
+        PrjSettings.instance.Sites[PrjSettings.instance.Brand] = "example.org";
         GameScene.Build();
         var camera = GameCameras.Add("Tool Camera", 4, CameraClear.Depth, 1 << BarLayer);
         camera.Object.Layer = BarLayer;
         var bar = ToolBar.Add(camera);
         var browser = bar.Object.AddComponent<MenuBrowser>();
         // A menu has all touches to itself; the keys still work then.
-        bar.AddButton("‹", PageUp, 36).OnClick.Add(() => browser.Go(-1));
-        browser.label = bar.AddLabel(260);
-        bar.AddButton("›", PageDown, 36).OnClick.Add(() => browser.Go(1));
+        bar.AddButton("‹", PageUp, 36).OnClick.Add(() => browser.Turn(-1));
+        bar.AddButton("›", PageDown, 36).OnClick.Add(() => browser.Turn(1));
         bar.AddButton("Language", Tab, 100).OnClick.Add(browser.ChangeLanguage);
     }
 }

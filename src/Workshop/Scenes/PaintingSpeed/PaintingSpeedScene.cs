@@ -27,20 +27,9 @@ public static class PaintingSpeedScene
         race.Lanes.Add(AddNewer("newer", 1));
     }
 
-    /// <summary>The middle of a third of the screen, with pixels as its unit.</summary>
-    private static Transform AddPlace(string name, int side)
-    {
-        var camera = Scenes.All<Camera>().First(static c => c.Object.Tag == Camera.MainTag);
-        var pixel = 2 * camera.OrthographicSize / Screen.Height;
-        var place = new SceneObject(name).Transform;
-        place.LocalScale = new Vector3(pixel, pixel, 1);
-        place.LocalPosition = new Vector3(side * Screen.Width / 3f * pixel, 0, 0);
-        return place;
-    }
-
     private static SpeedLane AddCanvas(string name, int side, CanvasPainter painter)
     {
-        painter.Parent = AddPlace(name, side);
+        painter.Parent = PaintingKit.AddPlace(name, side);
         painter.TileSize = 128;
         var brush = new CanvasPainterBrush((Texture?)null, BrushSize, Ink);
         var (last, isPainting) = (Vector2.Zero, false);
@@ -67,21 +56,8 @@ public static class PaintingSpeedScene
 
     private static SpeedLane AddNewer(string name, int side)
     {
-        var place = AddPlace(name, side);
-        var part = new SceneObject("Part", place);
-        part.SetActive(false);
-        part.AddComponent<MeshFilter>();
-        part.AddComponent<MeshRenderer>();
-        var paper = part.AddComponent<PaintableObject>();
-        // As fine as in the game: about a pixel of the canvas for one of the screen.
-        paper.Resolution = 0.5f;
-        (paper.SaveUserSketch, paper.Template) = (false, Resources.Load<PaintableTemplate>("Art/hamster/hamster/head"));
-        var rect = paper.Template!.FinalRect;
-        var scale = 400 / rect.Width;
-        part.Transform.LocalScale = new Vector3(scale, scale, 1);
-        part.Transform.LocalPosition = new Vector3(-rect.Center * scale, 0);
-        part.SetActive(true);
-
+        var place = PaintingKit.AddPlace(name, side);
+        var paper = PaintingKit.AddPart<MeshRenderer>(place);
         var manager = new SceneObject("Manager").AddComponent<PaintableManager>();
         PaintingStroke? stroke = null;
         return new SpeedLane(name, GoTo, static () => { });
@@ -92,14 +68,7 @@ public static class PaintingSpeedScene
             if (manager.Paintables.Count == 0) manager.Paintables.Add(paper, 0, clearCanvas: true);
             if (stroke == null)
             {
-                var tool = new PaintingTool
-                {
-                    Brush = Resources.Load<PaintingBrush>("Painting/Brushes/marker"),
-                    Style = Resources.Load<PaintingStyle>("Painting/Styles/marker"),
-                    Dynamics = Resources.Load<PaintingDynamics>("Painting/Dynamics/marker"),
-                    BaseSize = 1,
-                };
-                tool.SetColors(Ink);
+                var tool = PaintingKit.MakeTool("marker", Ink);
                 manager.Strokes.Add(stroke = new PaintingStroke(tool) { Ray = ray });
                 tool.BaseSize = BrushSize * place.WorldScale.X / (manager.Paintables.MeanContourThickness * stroke.ToolSize);
             }

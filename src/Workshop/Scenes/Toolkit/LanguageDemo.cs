@@ -54,7 +54,7 @@ public static class LanguageDemo
         foreach (var made in new[] { stickers, marks, arrow }) made.SetActive(true);
     }
 
-    private static Texture2D Write(string text, Vector2 size)
+    public static Texture2D Write(string text, Vector2 size)
     {
         using var picture = new SKBitmap((int)size.X, (int)size.Y, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var canvas = new SKCanvas(picture);

@@ -23,7 +23,8 @@ public sealed class ShellDemo : Behaviour
         string? IOvhAccountProvider.StorageToken => null;
     }
 
-    public static void Build(Camera interfaceCamera)
+    /// <returns>The bar with its buttons.</returns>
+    public static ToolBar Build(Camera interfaceCamera)
     {
         var bar = ToolBar.Add(interfaceCamera);
         var demo = new SceneObject("Bundle shell").AddComponent<ShellDemo>();
@@ -31,6 +32,7 @@ public sealed class ShellDemo : Behaviour
         bar.AddButton("New list", Key.Space, 90).OnClick.Add(demo.ChangeList);
         bar.AddButton("Server on/off", Key.Return, 130).OnClick.Add(() => demo.server.IsBroken = !demo.server.IsBroken);
         demo.Object.AddComponent<Tester>();
+        return bar;
     }
 
     protected override void Wake()

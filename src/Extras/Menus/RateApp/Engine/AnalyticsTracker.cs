@@ -19,7 +19,7 @@ public sealed class AnalyticsTracker(IRateAppReadOnlySettings settings, IReviewS
         finishCallback?.Invoke(closed);
     }
 
-    public void Send(string? action) => AnalyticsService.TrackEvent(reviewSettings.CreateAnalyticsKey("rateUs"), new Dictionary<string, object?>
+    public void Send(string? action) => AnalyticsService.TrackEvent(RateAppEngine.AnalyticsKey, new Dictionary<string, object?>
     {
         ["action"] = action, ["menuType"] = settings.Designs.RateUs, ["number"] = settings.Preferences.ShowedCount,
     });

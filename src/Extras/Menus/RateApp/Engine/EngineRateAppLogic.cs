@@ -10,7 +10,7 @@ namespace Vuro.ToolKit.StandardMenus.RateApp;
 public sealed class EngineRateAppLogic(
     RateAppSettings appSettings, IReviewSettings reviewSettings, IRateAppMenu rateMenu, IContactUsMenu contactUsMenu, IShareMenu shareMenu,
     IParentalGateMenu parentalGate, ISupportEngine support, AppState appState,
-    IRateAppReadOnlySettings settings, AnalyticsTracker tracker, SystemReview systemReview)
+    AnalyticsTracker tracker, SystemReview systemReview)
     : StandardRateAppLogic(appSettings, reviewSettings, rateMenu, contactUsMenu, shareMenu, parentalGate, support, appState), IRateAppLogic
 {
     private Action<RateAppFinishEventArgs>? finish;
@@ -22,6 +22,7 @@ public sealed class EngineRateAppLogic(
         else if (!isFollowing)
         {
             (isFollowing, finish) = (true, finishCallback);
+            Scenes.Loaded += OnLoaded;
             Judge(rateAppResponse);
         }
     }
@@ -30,14 +31,21 @@ public sealed class EngineRateAppLogic(
 
     protected override void OpenStore(Action goOn)
     {
-        if (systemReview.TryAsk(goOn)) return;
-        settings.Preferences.IsRated = true;
-        base.OpenStore(goOn);
+        if (!systemReview.TryAsk(goOn)) base.OpenStore(goOn);
     }
 
     protected override void End()
     {
+        Scenes.Loaded -= OnLoaded;
         isFollowing = false;
-        finish?.Invoke(new RateAppFinishEventArgs());
+        var waiting = finish;
+        finish = null;
+        waiting?.Invoke(new RateAppFinishEventArgs());
+    }
+
+    /// <summary>The menu or gate on whose answer all waited went with its scene.</summary>
+    private void OnLoaded(bool isAdditive)
+    {
+        if (!isAdditive) End();
     }
 }

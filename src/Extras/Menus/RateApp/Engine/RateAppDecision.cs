@@ -1,4 +1,5 @@
 using Vuro.ToolKit.Core.Configuration;
+using Vuro.ToolKit.Core.Engine;
 using Vuro.ToolKit.Logging.Core;
 using Vuro.ToolKit.Logging.Core.Interfaces;
 
@@ -18,13 +19,21 @@ public interface IRateAppReadOnlySettings
 }
 
 /// <inheritdoc/>
-public sealed class RateAppDecision(IConfigurationSource source, IReviewSettings reviewSettings, RateAppSettings settings) : IRateAppReadOnlySettings
+public sealed class RateAppDecision : IRateAppReadOnlySettings
 {
     private static readonly ILog Log = LogFactory.CreateFor<RateAppDecision>();
 
-    private readonly Options<RateAppRules> rules = new(source, reviewSettings.CreateAnalyticsKey("rateUs"), new());
+    private readonly Options<RateAppRules> rules;
+    private readonly RateAppSettings settings;
 
-    public RateAppPreferences Preferences { get; } = new(reviewSettings);
+    public RateAppDecision(
+        IConfigurationSource source, IReviewSettings reviewSettings, RateAppSettings settings, [Id("preferences_remote_state")] IServiceStateChangeToken<bool> remoteState)
+    {
+        (this.settings, rules, Preferences) = (settings, new(source, RateAppEngine.AnalyticsKey, new()), new(reviewSettings));
+        remoteState.Subscribe((_, _) => Print());
+    }
+
+    public RateAppPreferences Preferences { get; }
     public RateAppSwitches Switches => settings.Switches;
     public RateAppDesigns Designs => settings.Designs;
 
@@ -33,7 +42,7 @@ public sealed class RateAppDecision(IConfigurationSource source, IReviewSettings
         get
         {
             var (counts, limits) = (Preferences, rules.Value.Periodicity);
-            if (!Host.IsNetworkReachable) return Refuse("of Internet");
+            if (!Host.IsNetworkReachable) return Refuse($"of Internet ({Reachability})");
             if (counts.IsRated) return Refuse("app is already rated");
             if (rules.Value.Settings.Shutdown) return Refuse("it is shutdown by remotes");
             if (counts.ShowedCount >= limits.MaxCount) return Refuse($"ShowedCount is {counts.ShowedCount} and MaxCount is {limits.MaxCount}");
@@ -59,7 +68,34 @@ public sealed class RateAppDecision(IConfigurationSource source, IReviewSettings
         }
     }
 
-    public void Print() => Log.Debug($"{JsonValues.Write(rules.Value)}\n{Preferences}");
+    private static string Reachability => Host.IsNetworkReachable ? "Reachable" : "NotReachable";
+
+    public void Print() => Log.Debug(ToString());
+
+    public override string ToString() => $"""
+        ===RateAppRemoteSettings===
+        ===Periodicity===
+        First: {rules.Value.Periodicity.First}
+        FinishedGame: {rules.Value.Periodicity.FinishedGame}
+        MaxCount: {rules.Value.Periodicity.MaxCount}
+        NotFinishedGame: {rules.Value.Periodicity.NotFinishedGame}
+
+        ===Settings===
+        Shutdown: {rules.Value.Settings.Shutdown}
+        Parental: {Switches.Parental}
+        ContactUs: {Switches.ContactUs}
+        SharingMenuLink: {Switches.SharingMenuLink}
+
+        ===MenuType===
+        ContactUs: {Designs.ContactUs}
+        RateUs: {Designs.RateUs}
+        SharingMenuLink: {Designs.SharingMenuLink}
+
+        ===Internet===
+        Reachability: {Reachability}
+
+        {Preferences}
+        """;
 
     private static bool Refuse(string reason)
     {

@@ -1,3 +1,5 @@
+using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
+
 namespace Vuro.ToolKit.StandardMenus.RateApp;
 
 /// <summary>The engine for code that is handed no services.</summary>
@@ -10,6 +12,9 @@ public static class RateAppEngine
     /// <summary>Called whenever a question that was asked here is over.</summary>
     public static Action? Closed { get; set; }
 
+    /// <summary>Of the remote value with the settings, and of the reports.</summary>
+    public static AnalyticsKey AnalyticsKey => ReviewSettingManager.CreateAnalyticsKey("rateUs");
+
     public static IRateAppReadOnlySettings Settings => Engine.Settings;
 
     private static IRateAppEngine Engine => engine ?? throw new InvalidOperationException("The program's services have no engine for ratings.");
@@ -18,6 +23,7 @@ public static class RateAppEngine
 
     public static void IncrementGameFinished() => Engine.IncrementGameFinished();
     public static void IncrementGameNotFinished() => Engine.IncrementGameNotFinished();
+    public static void SendAnalytics(RateAppFinishEventArgs args) => Engine.SendAnalytics(args);
     public static void PrintSettings() => Settings.Print();
 
     /// <inheritdoc cref="IRateAppEngine.Show"/>

@@ -20,10 +20,13 @@ public interface IRateAppEngine
 
     /// <summary>Tells whoever asked that all is over.</summary>
     void Finish(RateAppFinishEventArgs args);
+
+    /// <summary>Reports what came of the question.</summary>
+    void SendAnalytics(RateAppFinishEventArgs args);
 }
 
 /// <inheritdoc/>
-public sealed class RateAppEngineImpl(IRateAppMenu menu, IRateAppLogic logic, IRateAppReadOnlySettings settings) : IRateAppEngine
+public sealed class RateAppEngineImpl(IRateAppMenu menu, IRateAppLogic logic, IRateAppReadOnlySettings settings, AnalyticsTracker tracker) : IRateAppEngine
 {
     private static readonly ILog Log = LogFactory.CreateFor<RateAppEngineImpl>();
 
@@ -33,6 +36,8 @@ public sealed class RateAppEngineImpl(IRateAppMenu menu, IRateAppLogic logic, IR
 
     public void IncrementGameFinished() => settings.Preferences.GameFinishedCount++;
     public void IncrementGameNotFinished() => settings.Preferences.GameNotFinishedCount++;
+
+    public void SendAnalytics(RateAppFinishEventArgs args) => tracker.Send(args);
 
     public bool Show(RateAppConfig config, RateAppEvents events)
     {

@@ -11,8 +11,8 @@ public sealed class RateAppPreferences(IReviewSettings reviewSettings)
     /// <inheritdoc cref="GameFinishedCount"/>
     public int GameNotFinishedCount { get => Read("gameNotFinishedCount"); set => Write("gameNotFinishedCount", value); }
 
-    public int ShowedCount { get => Read("rateAppShowedCount"); set => Write("rateAppShowedCount", value); }
-    public bool IsRated { get => Read("IsRated") != 0; set => Write("IsRated", value ? 1 : 0); }
+    public int ShowedCount { get => Read(StandardRateAppLogic.ShowedCount); set => Write(StandardRateAppLogic.ShowedCount, value); }
+    public bool IsRated { get => Read(StandardRateAppLogic.IsRated) != 0; set => Write(StandardRateAppLogic.IsRated, value ? 1 : 0); }
     public bool IsFirstShowed { get => Read("isFirstShowed") != 0; set => Write("isFirstShowed", value ? 1 : 0); }
 
     /// <summary>How often the system's own question has come.</summary>

@@ -8,7 +8,8 @@ public sealed class CloseUIViewWithDelay : CloseUIView
     /// <summary>In seconds.</summary>
     public float delay = 0.5f;
 
-    protected override void OnAction() => StartRoutine(CloseSoon());
+    /// <summary>The button itself may be gone before the view is.</summary>
+    protected override void OnAction() => RoutineHelper.StartRoutine(CloseSoon());
 
     private IEnumerator CloseSoon()
     {

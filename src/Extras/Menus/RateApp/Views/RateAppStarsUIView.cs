@@ -26,6 +26,9 @@ public abstract class RateAppStarsUIView : RateAppUIView
         foreach (var star in rateButtons) star.Button.Touched += _ => Select(star.StarNumber);
     }
 
+    /// <summary>Whether some stars are a success is for others to judge: no message tells of one.</summary>
+    protected override void Accept() => Answer(() => Events?.FireSucceed(MakeSuccess()));
+
     protected virtual void Select(int star)
     {
         SelectedStar = star;

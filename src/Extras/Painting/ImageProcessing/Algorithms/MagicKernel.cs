@@ -26,9 +26,7 @@ public static class MagicKernel
     {
         var scale = (float)newLength / oldLength;
         var step = 1 / scale;
-        // A new pixel takes three old ones, or as many as lie within three of its own widths.
-        if (newLength > kernelInfos.Length || oldLength > MostWeights || newLength * (step < 1 ? 3L : (long)(3 * step) + 1) > kernelWeights.Length)
-            throw new ArgumentException($"{oldLength} pixels cannot become {newLength} in one go.");
+        if (newLength > kernelInfos.Length || oldLength > MostWeights) throw new ArgumentException($"{oldLength} pixels cannot become {newLength} in one go.");
         var start = (step - 1) * 0.5f;
         if (step < 1) CalculateUpsamplingKernels(oldLength, newLength, kernelInfos, kernelWeights, scale, step, start);
         else CalculateDownsamplingKernels(oldLength, newLength, kernelInfos, kernelWeights, scale, step, start);
@@ -46,10 +44,11 @@ public static class MagicKernel
             var (before, middle, after) = (0.5f * (way - 0.5f) * (way - 0.5f), 0.75f - way * way, 0.5f * (way + 0.5f) * (way + 0.5f));
             var (hasBefore, hasAfter) = (nearest > 0, nearest + 1 < oldLength);
             kernelInfos[i] = new KernelInfo { ki = (short)index, min = (short)(hasBefore ? nearest - 1 : 0), max = hasAfter ? nearest + 1 : oldLength - 1 };
-            if (hasBefore) kernelWeights[index++] = before;
+            var weights = Take(kernelWeights, ref index, 1 + (hasBefore ? 1 : 0) + (hasAfter ? 1 : 0));
+            if (hasBefore) weights[0] = before;
             else middle += before;
-            kernelWeights[index++] = hasAfter ? middle : middle + after;
-            if (hasAfter) kernelWeights[index++] = after;
+            weights[hasBefore ? 1 : 0] = hasAfter ? middle : middle + after;
+            if (hasAfter) weights[^1] = after;
         }
     }
 
@@ -63,7 +62,7 @@ public static class MagicKernel
             var first = Math.Max((int)MathF.Ceiling(position - 1.5f * step), 0);
             var last = Math.Min((int)MathF.Floor(position + 1.5f * step), oldLength - 1);
             kernelInfos[i] = new KernelInfo { ki = (short)index, min = (short)first, max = last };
-            var weights = kernelWeights.AsSpan(index, last - first + 1);
+            var weights = Take(kernelWeights, ref index, last - first + 1);
             var sum = 0f;
             for (var j = 0; j < weights.Length; j++)
             {
@@ -72,7 +71,13 @@ public static class MagicKernel
                 sum += weights[j];
             }
             foreach (ref var weight in weights) weight *= 1 / sum;
-            index += weights.Length;
         }
+    }
+
+    private static Span<float> Take(float[] kernelWeights, ref int index, int count)
+    {
+        if (index + count > kernelWeights.Length) throw new ArgumentException($"The new pixels are mixed from more than {kernelWeights.Length} old ones.");
+        index += count;
+        return kernelWeights.AsSpan(index - count, count);
     }
 }

@@ -1,4 +1,5 @@
 using System.Collections;
+using Vuro.ToolKit.Scenario.Commands;
 
 namespace Vuro.ToolKit.AnimatorsTools;
 
@@ -38,6 +39,7 @@ public sealed class AnimClipsPlayManager : Behaviour
     }
 
     /// <summary>Begins the sequence, once until <see cref="ResetPlayMode"/>.</summary>
+    [ScriptMessage]
     public void StartPlayAnim()
     {
         if (isPlayMode) return;
@@ -47,6 +49,7 @@ public sealed class AnimClipsPlayManager : Behaviour
     }
 
     /// <summary>Stops what plays and what was still to start.</summary>
+    [ScriptMessage]
     public void StopAllAnimations()
     {
         StopAllRoutines();
@@ -58,8 +61,10 @@ public sealed class AnimClipsPlayManager : Behaviour
         }
     }
 
+    [ScriptMessage]
     public void ForbidPlayMode() => isPlayMode = true;
 
+    [ScriptMessage]
     public void ResetPlayMode() => isPlayMode = false;
 
     /// <summary>Seconds until the last clip has played once.</summary>

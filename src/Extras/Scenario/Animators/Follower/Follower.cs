@@ -1,3 +1,5 @@
+using Vuro.ToolKit.Scenario.Commands;
+
 namespace Vuro.ToolKit.AnimatorsTools.Editor;
 
 /// <summary>Follows one lead.</summary>
@@ -14,5 +16,6 @@ public sealed class Follower : LeadFollower
     private protected override FollowData Current => data;
 
     /// <summary>From now on the lead's motion is measured from where it is.</summary>
+    [ScriptMessage]
     public void SavePositions() => Save(data);
 }

@@ -1,3 +1,5 @@
+using Vuro.ToolKit.Scenario.Commands;
+
 namespace Vuro.ToolKit.AnimatorsTools.Follower;
 
 /// <summary>The poses that the motion is measured from, for those who build scenes.</summary>
@@ -11,10 +13,12 @@ public sealed partial class FollowerConstraint
     }
 
     /// <summary>The present pose becomes the rest pose.</summary>
+    [ScriptMessage]
     public void SavePose() =>
         (InitialPosition, InitialRotation, InitialScale) = (Transform.LocalPosition, Transform.LocalRotation, Transform.LocalScale);
 
     /// <summary>Goes back to the rest pose and follows nothing.</summary>
+    [ScriptMessage]
     public void SnapPose()
     {
         PutToRest();

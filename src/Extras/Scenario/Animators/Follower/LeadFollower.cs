@@ -64,6 +64,29 @@ public abstract class LeadFollower : Behaviour
 
     public static Vector3 ExtractScale(Matrix4x4 matrix) => new(matrix.X.Length(), matrix.Y.Length(), matrix.Z.Length());
 
+    /// <summary>Beyond 0 and 1 it goes on.</summary>
+    public static Vector3 CustomLerp(Vector3 a, Vector3 b, float f) => a + (b - a) * f;
+
+    /// <summary>Beyond 0 and 1 it goes on, about each axis the shorter way round.</summary>
+    public static Quaternion CustomLerp(Quaternion a, Quaternion b, float f)
+    {
+        var from = Rotations.ToEuler(a);
+        return Rotations.FromEuler(from + V3Abs180(Rotations.ToEuler(b) - from) * f);
+    }
+
+    /// <summary>The same angles between -180 and 180 degrees.</summary>
+    public static Vector3 V3Abs180(Vector3 angles) => new(FloatAbs180(angles.X), FloatAbs180(angles.Y), FloatAbs180(angles.Z));
+
+    public static float FloatAbs180(float angle) =>
+        angle < -180 ? -FloatAbs180(-angle) : angle > 180 ? angle - 360 * MathF.Ceiling((angle - 180) / 360) : angle;
+
+    /// <summary>Writes a matrix to the log as it stands in books, with the position in the last column.</summary>
+    public static void DebugMatrix(Matrix4x4 matrix)
+    {
+        var m = Matrix4x4.Transpose(matrix);
+        EngineLog.Message(string.Join(" \n ", new[] { m.X, m.Y, m.Z, m.W }.Select(static row => FormattableString.Invariant($"{row.X} {row.Y} {row.Z} {row.W}"))) + " ");
+    }
+
     /// <summary>A quotient that has no value is 0.</summary>
     public static Vector3 Divide(Vector3 a, Vector3 b)
     {

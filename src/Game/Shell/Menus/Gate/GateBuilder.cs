@@ -1,4 +1,6 @@
 using Vuro.ToolKit.StandardMenus;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Enums;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Interfaces;
 using Vuro.ToolKit.StandardMenus.ParentalGate.UIView;
 
 namespace Game;
@@ -22,6 +24,10 @@ public static class GateBuilder
         Resources.RegisterTemplate("MeshUI/ParentalGate/background", BuildBackground);
         Resources.RegisterTemplate("MeshUI/ParentalGate/page", BuildPage);
     }
+
+    /// <summary>Of the three answers to a sum, tapping about finds the right one before long. Two words have to be read.</summary>
+    public static void ChooseTask() =>
+        ServiceContainer.Project!.Resolve<IParentalGate>().Settings.SetDefaultLogic(nameof(ParentalGateSource.Default), ParentalGateLogic.Numbers);
 
     private static SceneObject BuildSum()
     {
@@ -58,6 +64,8 @@ public static class GateBuilder
         var pad = gate.NumberPad = answer.Object.AddComponent<ParentalGateNumberPad>();
         pad.highlightedNumberColor = PanelKit.Sun;
         pad.numericButtons = [.. Enumerable.Range(0, 10).Select(i => AddDigit(answer, i))];
+        pad.numericButtons[1].button.Object.AddComponent<SelectionRank>().isFirst = true;
+        answer.Object.AddComponent<DigitKeys>().pad = pad;
         pad.backspaceButton = AddPadKey("Back", answer, 2, 3, out var top);
         WindowLayout.AddPicture("Picture", top, "gate-backspace", KeyMiddle.X, KeyMiddle.Y);
         return gate;
@@ -91,9 +99,13 @@ public static class GateBuilder
     {
         var gate = AddGate<ParentalGateSwipeUIView>("Gate with a line", "zuna/GATE_SWIPE", out _, out var answer, out var title, lower: 60);
         gate.TitleText = title;
+        // On the other side the line has to keep as far from the frame.
+        answer.GetComponent<MirroredPlace>()!.SetUp((1280 - 821) * WindowLayout.Pixel);
         var place = WindowLayout.Add("Line", answer, 828, 368, 0, 0);
         var swipe = place.Object.AddComponent<ParentalGateShapeSwipe>();
         gate.SwipeController = swipe;
+        // A quick hand must not have to wait for it.
+        swipe.MaxRange = 3;
         var drawing = WindowLayout.Load("gate-line");
         var track = drawing.Find("track")!.Layers.SelectMany(l => l.Shapes).SelectMany(s => s.Lines).First().Points;
         swipe.background = AddLine("Track", 23, new Color(0xDC / 255f, 0xE6 / 255f, 0xEA / 255f));

@@ -13,8 +13,6 @@ public sealed class ArrowsButtonBehaviour : ButtonWidget
 
     protected override void Update()
     {
-        if (!isHookEsc || !Input.WentUp(Key.Escape) || !TouchBarrier.Admits(Object) || AppState.instance.isShowParentalGate) return;
-        Input.ResetAxes();
-        DoTouch();
+        if (isHookEsc && BackKey.IsFor(Object)) DoTouch();
     }
 }

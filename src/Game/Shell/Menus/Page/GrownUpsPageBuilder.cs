@@ -40,15 +40,9 @@ internal static class GrownUpsPageBuilder
         PanelKit.Mirror(PanelKit.AddTurtle(page, 432, 116, 0.94f));
         PanelKit.Mirror(PanelKit.AddTextFrom("zuna/PAGE_TITLE", page, 34, 512, 116, 400));
 
-        var rows = page.Object.AddComponent<InfoMainBlockManager>();
-        AddMusicRow(rows.musicButton = AddPlace("Music", page), 230);
-        AddLanguageRow(rows.languageButton = AddPlace("Language", page), 303, animator);
-        AddLink<RateAppButton>(rows.rateButton = AddPlace("Rate", page), "zuna/PAGE_RATE", "page-star", 376);
-        AddLink<SupportButton>(rows.supportButton = AddPlace("Write", page), "zuna/PAGE_WRITE", "page-letter", 449);
-        AddLink<UrlHomeButton>(rows.linkButton = AddPlace("Website", page), "zuna/PAGE_WEBSITE", "page-globe", 522);
-        var delete = AddRow<ButtonWidget>("zuna/PAGE_DELETE", page, 620);
+        page.Object.AddComponent<InfoMainBlockManager>().rows = [.. PageRow.All.Select(r => AddRow(r, page))];
+        var delete = AddRow("zuna/PAGE_DELETE", "page-basket", page, 620).AddComponent<ButtonWidget>();
         HomeBuilder.ActOnRelease(delete.widgetSettings);
-        AddThing(delete, "page-basket");
 
         sliding.close = PanelKit.AddGroup("Corner", whole);
         var close = PanelKit.AddClose<ExitBehaviour>(sliding.close, 924, 60);
@@ -60,48 +54,49 @@ internal static class GrownUpsPageBuilder
         void SetUp(ExitBehaviour exit) => (exit.closeUI, exit.animator) = (closing, animator);
     }
 
-    /// <summary>Adds a row that is a button over its whole width, without its thing.</summary>
-    private static T AddRow<T>(string term, Transform page, float y) where T : Component, new()
+    private static Transform AddRow(PageRow row, Transform page)
     {
-        PanelKit.Mirror(PanelKit.AddTextFrom(term, page, 25, TextX, y, 400, "row"));
-        var row = WindowLayout.Add("Row", page, ThingX, y, 0, 0);
+        var place = PanelKit.AddGroup(row.Term, page);
+        row.AddButton(AddRow(row.Term, row.Drawing, place, InfoMainBlockManager.First));
+        return place;
+    }
+
+    /// <summary>Adds a thing and a text; what follows can be pressed over its whole width.</summary>
+    private static SceneObject AddRow(string term, string drawing, Transform place, float y)
+    {
+        PanelKit.Mirror(PanelKit.AddTextFrom(term, place, 25, TextX, y, 400, "row"));
+        var row = WindowLayout.Add("Row", place, ThingX, y, 0, 0);
         row.Transform.LocalPosition += new Vector3(0, 0, PanelKit.ButtonDepth);
         var area = row.Object.AddComponent<BoxCollider2D>();
         (area.Size, area.Offset) = (new Vector2(RowWidth, RowHeight) * WindowLayout.Pixel, new Vector2(Middle - ThingX, 0) * WindowLayout.Pixel);
         PanelKit.Mirror(row);
-        return row.Object.AddComponent<T>();
+        WindowLayout.AddPicture(drawing, row.Transform, drawing, 0, 0);
+        return row.Object;
     }
 
-    private static Transform AddPlace(string name, Transform page) => PanelKit.AddGroup(name, page);
-
-    private static void AddLink<T>(Transform place, string term, string drawing, float y) where T : ButtonWidget, new()
+    public static void AddLink<T>(SceneObject row) where T : ButtonWidget, new()
     {
-        var row = AddRow<T>(term, place, y);
-        AddThing(row, drawing);
-        HomeBuilder.ActOnRelease(row.widgetSettings);
+        var settings = row.AddComponent<T>().widgetSettings;
+        HomeBuilder.ActOnRelease(settings);
         // Whoever is here has passed the gate.
-        row.widgetSettings.parentalGate = false;
+        settings.parentalGate = false;
     }
 
-    private static void AddThing(Component row, string drawing) => WindowLayout.AddPicture(drawing, row.Transform, drawing, 0, 0);
-
-    private static void AddMusicRow(Transform page, float y)
+    public static void AddMusicButton(SceneObject row)
     {
-        var row = AddRow<MusicSwitcherBehaviour>("zuna/PAGE_MUSIC", page, y);
-        SwingCalmly(row);
-        WindowLayout.AddPicture("On", row.Transform, "button-music-on", 0, 0);
-        WindowLayout.AddPicture("Off", row.Transform, "button-music-off", 0, 0);
-        row.Object.AddComponent<Animator>().Controller = HomeBuilder.Controller("music-row");
+        SwingCalmly(row.AddComponent<MusicSwitcherBehaviour>());
+        WindowLayout.AddPicture("button-music-off", row.Transform, "button-music-off", 0, 0);
+        row.AddComponent<Animator>().Controller = HomeBuilder.Controller("music-row");
     }
 
-    private static void AddLanguageRow(Transform page, float y, Animator animator)
+    public static void AddLanguageButton(SceneObject row)
     {
-        var row = AddRow<LanguageMenuSwitcher>("zuna/PAGE_LANGUAGE", page, y);
-        SwingCalmly(row);
-        AddThing(row, "page-bubbles");
-        row.animator = animator;
+        var button = row.AddComponent<LanguageMenuSwitcher>();
+        SwingCalmly(button);
+        // The page's own.
+        button.animator = row.GetComponentInParent<Animator>()!;
         // The language's own name, on a stroke that ends where the rows end.
-        var place = WindowLayout.Add("Name", page, 887, y, 0, 0);
+        var place = WindowLayout.Add("Name", row.Transform.Parent!, 887, InfoMainBlockManager.First, 0, 0);
         PanelKit.Mirror(place);
         var stroke = PanelKit.AddStretched("Stroke", place.Transform, "page-chosen", 0, 0, 120, 42, 36);
         var name = PanelKit.AddText("zuna/LANGUAGE_NAME", place.Transform, 22, 0, 0, 200);

@@ -4,7 +4,10 @@ using Vuro.ToolKit.StandardMenus.ParentalGate.UIView;
 
 namespace Game;
 
-/// <summary>Shows a menu before everything else, and lets it leave slowly when it is closed: what is seen stays a little longer than what it does.</summary>
+/// <summary>
+/// Shows a menu before everything else, and lets it leave slowly when it is closed: what is seen stays a little longer than what
+/// it does. A menu that was there before steps aside meanwhile.
+/// </summary>
 public sealed class MenuRoot : Behaviour
 {
     /// <summary>Menus that were opened later are nearer, by at least so much.</summary>
@@ -13,11 +16,23 @@ public sealed class MenuRoot : Behaviour
     /// <summary>Seconds until the menu is in its place. Before that a second tap, meant for what was there before, would close it.</summary>
     private const float ArrivalTime = 0.4f;
 
+    /// <summary>Seconds for which a menu steps aside or comes back.</summary>
+    private const float StepTime = 0.25f;
+
+    /// <summary>The last one is in front.</summary>
+    private static readonly List<MenuRoot> Open = [];
+
     /// <summary>None for menus that fit themselves.</summary>
     public DialogFittingOptions? fitting;
 
+    private Transform? aside;
+
+    static MenuRoot() => StaticState.OnReset(Open.Clear);
+
     protected override void Wake()
     {
+        Open.FindLast(static m => m.IsAlive)?.Step(isAside: true);
+        Open.Add(this);
         KeyboardSelection.AddToMenu(Object);
         if (GetComponent<ParentalGateUIView>() is { } gate) gate.Closed += _ => Leave();
         if (GetComponent<IAnswered>() is { } view) view.Answered += Leave;
@@ -36,23 +51,49 @@ public sealed class MenuRoot : Behaviour
         }
         var canvas = GetComponent<Canvas>()!;
         var camera = canvas.Camera = ParentalGateCamera.Instance?.CameraInstance ?? Camera.Main;
-        canvas.SortingOrder = (int)((camera!.Transform.Position.Z + camera.Far - Transform.Position.Z) / DepthStep);
+        // There is room for one that leaves between any two.
+        canvas.SortingOrder = 2 * (int)((camera!.Transform.Position.Z + camera.Far - Transform.Position.Z) / DepthStep);
         HoldTouches();
     }
 
     private void HoldTouches()
     {
-        var cover = new SceneObject("Arriving", Transform) { Layer = Object.Layer };
-        cover.Transform.LocalPosition = new Vector3(0, 0, -DepthStep / 2);
-        cover.AddComponent<BoxCollider2D>().Size = PanelKit.Frame.Size * 3;
-        StartRoutine(RoutineHelper.WaitThenCallback(ArrivalTime, () => Destroy(cover)));
+        var arriving = new SceneObject("Arriving", Transform).AddComponent<TouchBarrier>();
+        StartRoutine(RoutineHelper.WaitThenCallback(ArrivalTime, () => Destroy(arriving.Object)));
+    }
+
+    protected override void OnDestroy()
+    {
+        Open.Remove(this);
+        if (Open.FindLast(static m => m.IsAlive) is { aside: not null } next) next.Step(isAside: false);
+    }
+
+    /// <summary>Moves all but the dark sheet, which stays for both menus, to below the window or back.</summary>
+    private void Step(bool isAside)
+    {
+        if (aside == null)
+        {
+            aside = new SceneObject("Aside", Transform).Transform;
+            foreach (var part in Transform.Children.Where(p => p != aside && p.GetComponent<DarkSheet>() == null).ToList()) part.SetParent(aside);
+        }
+        Tweens.Stop(aside);
+        var height = 2 * GetComponent<Canvas>()!.Camera!.OrthographicSize / Transform.WorldScale.Y;
+        Tweens.LocalPosition(aside, new Vector3(0, isAside ? -height : 0, 0), StepTime);
     }
 
     private void Leave()
     {
+        GetComponent<KeyboardSelection>()?.TakeFrameAway();
         var rest = new SceneObject("Leaving") { Layer = Object.Layer };
         foreach (var part in Transform.Children.ToList()) part.SetParent(rest.Transform);
+        // Whatever comes in its place comes behind it.
+        rest.AddComponent<Canvas>().SortingOrder = GetComponent<Canvas>()!.SortingOrder + 1;
         foreach (var button in rest.GetComponentsInChildren<TouchWidget>()) Destroy(button);
+        foreach (var sheet in rest.GetComponentsInChildren<DarkSheet>()) sheet.isLeaving = true;
+        // The menu that comes back has no place for it.
+        if (Open.Exists(m => m != this && m.IsAlive))
+            foreach (var guest in rest.GetComponentsInChildren<PanelGuest>()) guest.Leave();
+        foreach (var barrier in rest.GetComponentsInChildren<TouchBarrier>()) Destroy(barrier);
         // What still shows is no longer open.
         foreach (var spy in rest.GetComponentsInChildren<UIContainerSpy>()) Destroy(spy);
         foreach (var collider in rest.GetComponentsInChildren<Collider2D>()) collider.Enabled = false;

@@ -46,17 +46,29 @@ public sealed class PanelGuest : Behaviour
         quiet = 0;
     }
 
-    protected override void OnDestroy()
+    protected override void OnDestroy() => GiveBack();
+
+    /// <summary>Goes at once, and whoever stood there is there again.</summary>
+    public void Leave()
+    {
+        GiveBack();
+        Destroy(Object);
+    }
+
+    private void GiveBack()
     {
         foreach (var (part, layer) in replaced)
             if (part.IsAlive)
                 part.Layer = layer;
+        replaced.Clear();
     }
 
     /// <summary>An animal that stands there already only lights up. It comes and leaves by no clip then.</summary>
     private void TakePlaceOf(SceneObject figure)
     {
         Object.Name = "Same place";
+        // The panel before this one may still be leaving.
+        foreach (var last in Scenes.All<PanelGuest>().Where(static g => g.replaced.Count > 0).ToList()) last.Leave();
         // It stays there, since the child may go on with it before the panel has left altogether.
         foreach (var part in figure.GetComponentsInChildren<Transform>(includeInactive: true))
         {

@@ -31,17 +31,23 @@ public static partial class PanelKit
         return button;
     }
 
+    /// <param name="color">Only what the panel is there for has one.</param>
     public static T AddKey<T>(string term, Transform parent, float x, float y, float width, Color? color = null) where T : ButtonWidget, new()
     {
         var button = AddKey<T>(term, parent, x, y, width, out var top, color: color);
         var text = AddText(term, top, 26, width / 2, KeyHeight / 2 - 9, 340, kind: "key");
         text.key = button.GetComponent<PanelKey>();
+        if (color != null) button.Object.AddComponent<SelectionRank>().isFirst = true;
         return button;
     }
 
     /// <summary>The red cross at the corner of a panel.</summary>
-    public static T AddClose<T>(Transform parent, float x, float y) where T : ButtonWidget, new() =>
-        Mirror(AddThing<T>("Close", parent, "button-close", x, y, 96, 96));
+    public static T AddClose<T>(Transform parent, float x, float y) where T : ButtonWidget, new()
+    {
+        var close = Mirror(AddThing<T>("Close", parent, "button-close", x, y, 96, 96));
+        close.Object.AddComponent<SelectionRank>().isLast = true;
+        return close;
+    }
 
     /// <summary>A drawn thing that can be pressed, and swings a little.</summary>
     /// <inheritdoc cref="AddButton"/>

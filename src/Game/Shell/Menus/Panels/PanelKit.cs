@@ -72,9 +72,10 @@ public static partial class PanelKit
     {
         var sheet = WindowLayout.Add(isWhite ? "White" : "Sheet", root, 0, 0, 4000, 4000);
         sheet.Transform.LocalPosition = new Vector3(0, 0, SheetDepth);
+        if (!isWhite) sheet.Object.AddComponent<DarkSheet>();
         sheet.Object.AddComponent<Picture>();
-        if (!isWhite) sheet.Object.AddComponent<ParentalGateBackScreen>();
-        sheet.Object.AddComponent<AlphaController>().alpha = isWhite ? 1 : 0.56f;
+        if (isWhite) sheet.Object.AddComponent<AlphaController>();
+        else sheet.Object.AddComponent<ParentalGateBackScreen>();
         sheet.Object.AddComponent<BoxCollider2D>().Size = sheet.Size;
         var button = sheet.Object.AddComponent<T>();
         (button.widgetSettings.isTouchEffect, button.widgetSettings.isAudioEffect) = (false, false);

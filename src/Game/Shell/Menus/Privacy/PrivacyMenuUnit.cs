@@ -1,7 +1,6 @@
 using Vuro.ToolKit.AdvertisementService.Interfaces;
 using Vuro.ToolKit.Analytics.SelfHosted.Service;
 using Vuro.ToolKit.Core.Configuration.Remote;
-using Vuro.ToolKit.Enums;
 using Vuro.ToolKit.Preferences.Local;
 using Vuro.ToolKit.StandardMenus;
 
@@ -12,8 +11,6 @@ public sealed class PrivacyMenuUnit : MeetingMenuUnit
 {
     public ButtonWidget acceptedButton = null!;
 
-    private AppState appState = null!;
-
     public override UnitType Type => UnitType.PrivacyBanner;
 
     /// <summary>Also tells whether the note has to be built at all.</summary>
@@ -22,15 +19,9 @@ public sealed class PrivacyMenuUnit : MeetingMenuUnit
         (EndpointInfo.HasServer || ServiceContainer.Project!.Resolve<IAdServiceStatus>().IsEnabled) &&
         RemoteConfig.GetBool(PrefNames.RS.IsEnabledPrivacyMenu, true);
 
-    private void Construct(AppState appState) => this.appState = appState;
-
     public override bool IsNeedToShow() => IsNeeded;
 
     public override void Init() => acceptedButton.Touched += _ => Accept();
-
-    public override void Show() => appState.uiViewMode |= QuentaAppUIViewMode.AppLinksView;
-
-    protected override void OnDestroy() => appState.uiViewMode &= ~QuentaAppUIViewMode.AppLinksView;
 
     private void Accept()
     {

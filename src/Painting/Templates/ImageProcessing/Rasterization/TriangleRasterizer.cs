@@ -22,6 +22,9 @@ public sealed partial class TriangleRasterizer : ShapeRasterizer
         barycentricFactor2 = edge0 / area;
     }
 
+    /// <summary>An edge whose product with a way from its start is the share of the edge that the way covers; 0 for an edge without length.</summary>
+    public static Vector2 ScaleEdge(Vector2 edge) => edge.LengthSquared() is > Numbers.Smallest and var length ? edge / length : default;
+
     /// <summary>The weights of the three vertices at a point; negative ones mean outside.</summary>
     public Vector3 GetBarycentric(Vector2 point)
     {

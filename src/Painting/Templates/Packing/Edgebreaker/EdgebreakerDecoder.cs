@@ -1,25 +1,23 @@
 namespace Vuro.ToolKit.Painting.Packing;
 
-/// <summary>Builds triangles from operations. Triangles and vertices are numbered on from where the last call stopped.</summary>
-internal sealed class EdgebreakerDecoder(int[] triangles)
+/// <summary>Builds triangles from operations. Triangles and vertices are numbered on from where others stopped.</summary>
+internal sealed class EdgebreakerDecoder(int[] triangles, int position, int vertexCount)
 {
-    public int Position { get; private set; }
-
-    private int vertexCount;
+    public int Position { get; private set; } = position;
+    public int VertexCount { get; private set; } = vertexCount;
 
     /// <summary>Islands whose vertices all lie on their border: two bits a triangle, in the order of the visit.</summary>
-    public void UnpackSimple(byte[] data, ref int offset, int operationCount)
+    public void UnpackSimple(byte[] data, ref int offset, ref int buffer, ref int bufferSize, int operationCount)
     {
-        int buffer = 0, bufferSize = 0;
         var gates = new Stack<(int Left, int Right)>();
         while (operationCount-- > 0)
         {
             var operation = (EdgebreakerOperation)data.BitRead(ref offset, ref buffer, ref bufferSize, 2);
-            var tip = vertexCount++;
+            var tip = VertexCount++;
             if (!gates.TryPop(out var gate))
             {
-                gate = (vertexCount, vertexCount + 1);
-                vertexCount += 2;
+                gate = (VertexCount, VertexCount + 1);
+                VertexCount += 2;
             }
             Emit(tip, gate.Left, gate.Right);
             if (operation is EdgebreakerOperation.Right or EdgebreakerOperation.Split) gates.Push((tip, gate.Right));
@@ -148,7 +146,7 @@ internal sealed class EdgebreakerDecoder(int[] triangles)
     private void AssignVertices(int start, List<int> labels)
     {
         var numbers = new int[labels.Count];
-        for (var i = 0; i < numbers.Length; i++) numbers[i] = labels[i] < 0 ? vertexCount++ : numbers[labels[i]];
+        for (var i = 0; i < numbers.Length; i++) numbers[i] = labels[i] < 0 ? VertexCount++ : numbers[labels[i]];
         for (var i = start; i < Position; i++) triangles[i] = numbers[triangles[i]];
     }
 }

@@ -38,7 +38,7 @@ internal sealed class EdgebreakerEncoder
     /// The operations, in reverse order when some of them need the complex coding, and the island's vertices in the order
     /// in which the decoder will number them.
     /// </summary>
-    public static (List<EdgebreakerOperationInfo> Operations, bool IsComplex, List<int> VertexOrder) Encode(int[] triangles, int[] adjacency)
+    public static (int Kinds, bool IsComplex, List<EdgebreakerOperationInfo> Operations, List<int> VertexOrder) Encode(int[] triangles, int[] adjacency)
     {
         var encoder = new EdgebreakerEncoder(triangles, adjacency);
         var operations = new List<EdgebreakerOperationInfo>(triangles.Length / 3);
@@ -47,14 +47,15 @@ internal sealed class EdgebreakerEncoder
             if (operations.Count * 3 >= triangles.Length) throw new ArgumentException("Edgebreaker: iterations > triangle count");
             operations.Add(encoder.VisitTriangle());
         }
-        var isComplex = operations.Exists(operation => operation.Type >= EdgebreakerOperation.Create);
+        var kinds = operations.Aggregate(0, static (mask, operation) => mask | 1 << (int)operation.Type);
+        var isComplex = kinds >= 1 << (int)EdgebreakerOperation.Create;
         if (isComplex) operations.Reverse();
         var order = new List<int>();
         var known = new HashSet<int>();
         foreach (var operation in operations)
             for (var turn = 0; turn < 3; turn++)
                 if (known.Add(encoder.Vertex(operation.Corner, turn))) order.Add(encoder.Vertex(operation.Corner, turn));
-        return (operations, isComplex, order);
+        return (kinds, isComplex, operations, order);
     }
 
     private int Vertex(int corner, int turn) => triangles[TriangleAdjacency.Turn(corner, turn)];

@@ -4,7 +4,7 @@ namespace Vuro.ToolKit.Painting.Packing;
 /// How a visited triangle meets the border of what was visited before. Its tip is the corner opposite the edge over
 /// which it was entered.
 /// </summary>
-internal enum EdgebreakerOperation
+public enum EdgebreakerOperation
 {
     /// <summary>The triangle fills the rest of its border.</summary>
     End = 0,

@@ -17,7 +17,7 @@ public sealed class BannerAd : MobileAd, IBannerAd
 
     public BannerAd(
         AdUnitId id, IMobileAds mobileAds, IAdDisplayOptions displayOptions, IAdEventsHandler adEventsHandler, IBannerEventsHandler bannerEventsHandler)
-        : this(id, mobileAds.CreateBanner(id.Id, displayOptions.BannerAdSize.ToAdMobAdSize(), displayOptions.BannerPosition),
+        : this(id, mobileAds.CreateBanner(id.Id, displayOptions.BannerAdSize.ToAdMobAdSize(), displayOptions.BannerPosition.ToAdMobAdPosition()),
             displayOptions, adEventsHandler, bannerEventsHandler) { }
 
     private BannerAd(
@@ -51,9 +51,16 @@ public sealed class BannerAd : MobileAd, IBannerAd
         banner.Hide();
     }
 
-    public void SetPosition(BannerPosition position) => banner.SetPosition(position);
+    public void SetPosition(BannerPosition position) => banner.SetPosition(position.ToAdMobAdPosition());
 
     public void SetPosition(int x, int y) => banner.SetPosition(x, y);
+
+    /// <summary>Who hears of it still sees the state before.</summary>
+    private protected override void BeginLoading()
+    {
+        ReportStartOfLoad();
+        AdEntityState = AdEntityState.Loading;
+    }
 
     private protected override AdEventArgs CreateAdEventArg(string message = "") => new(UnitId.Id, AdMobNetwork.NetworkAlias, UniqueId, message);
 

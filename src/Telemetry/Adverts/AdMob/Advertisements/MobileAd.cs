@@ -29,8 +29,7 @@ public abstract class MobileAd : IAd
 
     public LoadingTask Load(ICommonAdSettings adSettings)
     {
-        AdEntityState = AdEntityState.Loading;
-        adEventsHandler.OnStartLoad(this, CreateAdEventArg());
+        BeginLoading();
         var task = new AdLoadingTask(view);
         if (string.IsNullOrWhiteSpace(UnitId.Id))
         {
@@ -62,6 +61,14 @@ public abstract class MobileAd : IAd
     }
 
     public override string ToString() => $"{GetType().Name} with id: {UnitId.Id}; mediation: {view.MediationAdapterClassName}";
+
+    private protected virtual void BeginLoading()
+    {
+        AdEntityState = AdEntityState.Loading;
+        ReportStartOfLoad();
+    }
+
+    private protected void ReportStartOfLoad() => adEventsHandler.OnStartLoad(this, CreateAdEventArg());
 
     private protected virtual AdEventArgs CreateAdEventArg(string message = "") =>
         new(UnitId.Id, AdMobNetwork.NetworkAlias, UniqueId, message) { TimeFromRequest = StartLoadTime };

@@ -15,11 +15,11 @@ public sealed class AdmobSettings(IOptions<AdmobAdIds> options) : IAdUnitConfigu
     public IEnumerable<AdUnitId> BannerIds => Usable(ADIds.Banner);
     public IEnumerable<AdUnitId> RewardIds => Usable(ADIds.Reward);
 
-    /// <summary>Says so when the maker's own places are not known; the program's are used then, as mostly.</summary>
+    /// <summary>Says so when the places that the maker has registered are not known; those of the program are used then.</summary>
     public void Build()
     {
         _ = ADIds;
-        if (options.IsDefaultValue) logger.Info("Remote configs 'AdmobAdIds' not received");
+        if (options.IsDefaultValue) logger.Error("Remote configs 'AdmobAdIds' not received");
     }
 
     /// <summary>Remote texts may lack anything.</summary>

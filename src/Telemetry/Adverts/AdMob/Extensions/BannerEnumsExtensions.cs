@@ -8,4 +8,8 @@ public static class BannerEnumsExtensions
         { BannerType: >= BannerAdSize.Banner and <= BannerAdSize.SmartBanner } => new AdSize(self.BannerType),
         _ => throw new ArgumentOutOfRangeException(nameof(self), self.BannerType, null),
     };
+
+    /// <summary>The SDK knows the same places, and no other.</summary>
+    public static BannerPosition ToAdMobAdPosition(this BannerPosition self) =>
+        Enum.IsDefined(self) ? self : throw new ArgumentOutOfRangeException(nameof(self), self, null);
 }

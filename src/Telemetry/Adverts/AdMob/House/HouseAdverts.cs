@@ -3,6 +3,8 @@ namespace Vuro.ToolKit.AdvertisementService.AdMob.House;
 /// <summary>Stands in for the SDK with plain adverts of the program's own, so that all that adverts do to the game can be tried.</summary>
 public sealed class HouseAdverts : IMobileAds
 {
+    public bool TakesAnyUnit => true;
+
     public void SetRequestConfiguration(RequestConfiguration configuration) { }
 
     public void Initialize(Action<IReadOnlyDictionary<string, AdapterStatus>> completed) =>

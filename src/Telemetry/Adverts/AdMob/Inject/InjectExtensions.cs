@@ -11,9 +11,16 @@ public static class InjectExtensions
     {
         var container = service.Container;
         if (!container.IsBound<IMobileAds>()) container.Bind<IMobileAds>().To<HouseAdverts>();
-        container.BindWithInterfaces<AdmobAdvertisementFactory>();
+        container.RegisterAdFactory();
         container.Bind<IAdNetwork>().To<AdMobNetwork>();
         return service;
+    }
+
+    /// <summary>For a program that makes adverts without the network.</summary>
+    public static ServiceContainer RegisterAdFactory(this ServiceContainer container)
+    {
+        container.BindWithInterfaces<AdmobAdvertisementFactory>();
+        return container;
     }
 
     /// <param name="defaultAdIds">Hold until remote values name others.</param>

@@ -9,6 +9,9 @@ public interface IMobileAds
     /// <param name="completed">Gets the state of each supplier behind the SDK, by its name.</param>
     void Initialize(Action<IReadOnlyDictionary<string, AdapterStatus>> completed);
 
+    /// <summary>It has adverts for any place, and not only for those that the maker has registered.</summary>
+    bool TakesAnyUnit => false;
+
     IBannerView CreateBanner(string unitId, AdSize size, BannerPosition position);
     IFullScreenView CreateInterstitial(string unitId);
     IFullScreenView CreateRewarded(string unitId);

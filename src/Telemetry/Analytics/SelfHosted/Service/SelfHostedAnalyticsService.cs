@@ -24,6 +24,7 @@ public sealed class SelfHostedAnalyticsService
     private readonly string appId;
     private readonly EventsStorage storage;
     private readonly Action initialized;
+    private bool isStarting;
 
     public SelfHostedAnalyticsService(
         EventsPool eventsPool, IEndpointInfo endpointInfo, IAnalyticsCryptography analyticsCryptography,
@@ -50,9 +51,12 @@ public sealed class SelfHostedAnalyticsService
     /// <summary>Launches with this service, the present one included.</summary>
     public static int LaunchCount => LocalPrefs.GetInt(LaunchCountKey);
 
+    /// <summary>Sends what is stored as soon as the user's ids are known. Further calls do nothing.</summary>
     public void SendInitializeRequest()
     {
-        if (!Initialized) RoutineHelper.StartRoutine(StartWithIds());
+        if (isStarting) return;
+        isStarting = true;
+        RoutineHelper.StartRoutine(StartWithIds());
     }
 
     /// <summary>Records an event; its parameters must not have the names of the fields that every record has.</summary>
@@ -85,7 +89,8 @@ public sealed class SelfHostedAnalyticsService
         log.Debug("Successfully initialized");
     }
 
-    private void AddToPool(EventInfo record)
+    /// <summary>Has a record sent, which leaves the disk once the server has answered.</summary>
+    public void AddToPool(EventInfo record)
     {
         if (record.Params.Count == 0)
         {

@@ -7,12 +7,17 @@ public sealed class FibonacciMeasure
 
     public int Value { get; private set; } = 1;
 
-    /// <summary>Times stay below this.</summary>
+    /// <summary>Times stay below this. Without it they begin anew when no number is large enough any more.</summary>
     public int Max { get; init; } = int.MaxValue;
 
     public int Increment()
     {
         var next = Value + (long)counter;
+        if (next > int.MaxValue)
+        {
+            Reset();
+            return Value;
+        }
         if (next >= Max) return Value;
         counter++;
         return Value = (int)next;

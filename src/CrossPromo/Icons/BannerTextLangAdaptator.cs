@@ -1,3 +1,5 @@
+using Vuro.ToolKit.ApplicationState;
+
 namespace Vuro.ToolKit.CrossPromotion.Runtime;
 
 /// <summary>Belongs on a text of a banner: gives it a fixed size in languages whose signs would otherwise come out too small or too large.</summary>

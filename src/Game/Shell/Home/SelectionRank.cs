@@ -1,0 +1,11 @@
+namespace Game;
+
+/// <summary>Says when keys come to a button. Those without it come in the order in which one reads.</summary>
+public sealed class SelectionRank : Component
+{
+    /// <summary>What a menu is there for; keys begin with it.</summary>
+    public bool isFirst;
+
+    /// <summary>A way out or on, after all that can be answered.</summary>
+    public bool isLast;
+}

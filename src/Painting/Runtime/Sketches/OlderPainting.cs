@@ -1,0 +1,115 @@
+using System.Runtime.InteropServices;
+
+namespace Vuro.ToolKit.Painting;
+
+/// <summary>
+/// What a part showed before a child began it anew. Until the step has ended it is saved below the new paint, so that a stray dot
+/// wipes nothing.
+/// </summary>
+/// <param name="read">Called on any thread, and only once: later the file itself may hold the new paint.</param>
+internal sealed class OlderPainting(Func<PaintingFile?> read)
+{
+    private readonly Lazy<PaintingFile?> older = new(() =>
+    {
+        try
+        {
+            return read();
+        }
+        catch (Exception e) when (e is FormatException or IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    });
+
+    /// <summary>Both paintings in one file. Small pixels are not mixed; there the new painting stands alone.</summary>
+    /// <param name="file">The new painting.</param>
+    public byte[] PutBelow(byte[] file)
+    {
+        if (older.Value is not { BytesPerPixel: 4 } below || PaintingFile.Read(file) is not { BytesPerPixel: 4 } above) return file;
+        // The larger size, so that neither is blurred.
+        var (width, height) = below.Width > above.Width ? (below.Width, below.Height) : (above.Width, above.Height);
+        Placement aboveThere = new(above, width, height, above.Bounds), belowThere = new(below, width, height, above.Bounds);
+        using PixelBuffer paint = aboveThere.Draw(above.Painting), painting = belowThere.Draw(below.Painting), shown = belowThere.Draw(below.Flattened);
+        Cover(painting, paint);
+        Cover(shown, paint);
+
+        var fillings = new CanvasFillingInfo[above.Fillings.Length];
+        for (var i = 0; i < fillings.Length; i++)
+        {
+            var isNew = !string.IsNullOrEmpty(above.Fillings[i].PatternName);
+            fillings[i] = isNew || i >= below.Fillings.Length ? aboveThere.Move(above.Fillings[i]) : belowThere.Move(below.Fillings[i]);
+            if (!isNew) continue;
+            using var pattern = aboveThere.Draw(above.Flattened);
+            Replace(painting, paint, width, fillings[i].Shape!);
+            Replace(shown, pattern, width, fillings[i].Shape!);
+        }
+        return PaintingFile.Write(4, width, height, above.Bounds, below.AverageColor, painting.Bytes, shown.Bytes, fillings, below.IsUnfinished);
+    }
+
+    private static Span<Color32> Pixels(PixelBuffer picture) => MemoryMarshal.Cast<byte, Color32>(picture.Bytes);
+
+    private static void Cover(PixelBuffer picture, PixelBuffer paint)
+    {
+        var result = Pixels(picture);
+        var upper = Pixels(paint);
+        for (var i = 0; i < result.Length; i++)
+        {
+            var (above, below) = (upper[i], result[i]);
+            if (above.A > 0) result[i] = new Color32(Over(above.R, below.R), Over(above.G, below.G), Over(above.B, below.B), Over(above.A, below.A));
+
+            byte Over(byte color, byte covered) => (byte)Math.Min(color + (covered * (255 - above.A) + 127) / 255, 255);
+        }
+    }
+
+    /// <summary>A newly filled area hides all that was there.</summary>
+    private static void Replace(PixelBuffer picture, PixelBuffer other, int width, IList<Vector2> area)
+    {
+        var result = Pixels(picture);
+        var source = Pixels(other);
+        for (var i = 0; i < result.Length; i++)
+            if ((CanvasFillings.WindingNumber(new Vector2(i % width + 0.5f, i / width + 0.5f), area) & 1) != 0) result[i] = source[i];
+    }
+
+    /// <summary>Where a painting lies in a picture of another size, which shows other bounds of the part.</summary>
+    private readonly struct Placement(PaintingFile file, int width, int height, Rect bounds)
+    {
+        private readonly Vector4 transform = UserSketch.CalculateTextureTransform(file.Bounds, bounds);
+
+        public CanvasFillingInfo Move(CanvasFillingInfo filling)
+        {
+            var (scale, offset) = CanvasFillings.CalculateShapeScaleAndOffset(new Vector2(width, height), new Vector2(file.Width, file.Height), transform);
+            return filling with { Shape = CanvasFillings.TransformShape(filling.Shape!, scale, offset) };
+        }
+
+        public PixelBuffer Draw(PackedImage? image)
+        {
+            var source = new PixelBuffer(file.Width * file.Height * 4);
+            if (image == null) source.Bytes.Clear();
+            else image.Unpack(source.Bytes);
+            if ((width, height, bounds) == (file.Width, file.Height, file.Bounds)) return source;
+
+            using (source)
+            {
+                var drawn = new PixelBuffer(width * height * 4);
+                Stretch(Pixels(source), Pixels(drawn));
+                return drawn;
+            }
+        }
+
+        private void Stretch(ReadOnlySpan<Color32> source, Span<Color32> target)
+        {
+            var (columns, rows) = (file.Width, file.Height);
+            for (var i = 0; i < target.Length; i++)
+            {
+                var x = ((i % width + 0.5f) / width * transform.X + transform.Z) * columns - 0.5f;
+                var y = ((i / width + 0.5f) / height * transform.Y + transform.W) * rows - 0.5f;
+                var (left, low) = ((int)MathF.Floor(x), (int)MathF.Floor(y));
+                target[i] = (Color32)Color.Lerp(
+                    Color.Lerp(At(source, left, low), At(source, left + 1, low), x - left),
+                    Color.Lerp(At(source, left, low + 1), At(source, left + 1, low + 1), x - left), y - low);
+            }
+
+            Color At(ReadOnlySpan<Color32> pixels, int x, int y) => pixels[Math.Clamp(x, 0, columns - 1) + Math.Clamp(y, 0, rows - 1) * columns];
+        }
+    }
+}
