@@ -1,3 +1,5 @@
+using Vuro.ToolKit.StandardMenus;
+
 namespace Game;
 
 /// <summary>On the home screen the back key asks whether the player wants to leave.</summary>
@@ -10,11 +12,9 @@ public sealed class ExitMenuInitializer : Behaviour
 
     protected override void Update()
     {
-        if (!Input.WentUp(Key.Escape)) return;
-        var chosen = home?.CurrentCharacter;
-        if (home != null && !(home.Object.IsActive && chosen.IsAlive())) return;
         if (AppState.instance.uiViewMode != 0 || AppState.instance.lockWidgets) return;
-        Input.ResetAxes();
+        var chosen = home?.CurrentCharacter;
+        if (home != null && !(home.Object.IsActive && chosen.IsAlive()) || !BackKey.IsFor(Object)) return;
         var form = Resources.Load<SceneObject>(ExitForm)!.Copy(Transform);
         if (chosen != null) form.GetComponentInChildren<ChosenPicture>()?.Show(chosen, isPainted: false);
     }
