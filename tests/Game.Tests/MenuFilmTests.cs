@@ -136,4 +136,32 @@ public sealed class MenuFilmTests : DrawingTest
         Shot("survey5");
         Film("h-end", 2.5f);
     }
+
+    [Theory(Explicit = true)]
+    [InlineData(720, 1280)]
+    [InlineData(900, 1000)]
+    [InlineData(1000, 750)]
+    [InlineData(1280, 800)]
+    [InlineData(1600, 700)]
+    public void Shapes(int w, int h)
+    {
+        Screen.SetSize(w, h);
+        GoHome(QuentaAppUILang.en, ("kwil_ca_analyticsEndpointUrl", "https://zuna.invalid"));
+        Frames(150, 1 / 60f);
+        Shot($"shape-{w}-privacy");
+        GrownUp.Type(Key.Tab);
+        GrownUp.Type(Key.Return, 0);
+        Film($"{w}-leaves", 0.5f);
+        GrownUp.Pass(2);
+        Shot($"shape-{w}-home");
+        GrownUp.Type(Key.Escape, 1);
+        Shot($"shape-{w}-exit");
+        GrownUp.Type(Key.Escape, 1);
+        GrownUp.Choose<QoltOpenUIView>();
+        Shot($"shape-{w}-gate");
+        GrownUp.PassGate();
+        Shot($"shape-{w}-page");
+        GrownUp.Choose<RateAppButton>();
+        Shot($"shape-{w}-rate");
+    }
 }
