@@ -1,5 +1,6 @@
 using Vuro.ToolKit.AppConfiguration;
 using Vuro.ToolKit.StandardMenus;
+using Vuro.ToolKit.StandardMenus.ParentalGate.UIView;
 using Vuro.ToolKit.StandardMenus.RateApp;
 
 namespace Game.Tests;
@@ -71,6 +72,19 @@ public sealed class MenuFilmTests : DrawingTest
         Tap(Info);
         Film("1-gate");
         Shot("gate");
+        var gate = Scenes.All<ParentalGateNumbersUIView>().Single();
+        foreach (var digit in GrownUp.ReadTask(gate).Reverse())
+        {
+            Input.Feed(InputEvent.Of(Key.Digit1 + (digit - '0' + 9) % 10, true));
+            Film($"1-wrong-{digit}-down", 0.1f);
+            Input.Feed(InputEvent.Of(Key.Digit1 + (digit - '0' + 9) % 10, false));
+        }
+        for (var i = 0; i < 20; i++)
+        {
+            Frames(3, 1 / 60f);
+            sheet.Add();
+        }
+        sheet.Save($"menu-{language}-1-wrong");
         Escape();
         Film("2-gate-closes", 0.6f);
         Tap(Info);
