@@ -29,8 +29,11 @@ public sealed class PanelGuest : Behaviour
         var all = Scenes.All<CharacterBehaviour>().ToList();
         if ((all.Find(c => c.Object.IsActiveInHierarchy) ?? all.FirstOrDefault()) is not { } animal) return;
         var copy = animal.Object.IsActiveInHierarchy ? animal.Animator.Object.Copy(Transform) : MakeAnew(animal);
-        if (looksOver && animal.Object.IsActiveInHierarchy) TakePlaceOf(animal.Animator.Object);
-        IsOnEasel = looksOver && animal.Object.GetComponentInParent<EaselBehaviour>() != null;
+        if (looksOver && animal.Object.IsActiveInHierarchy)
+        {
+            TakePlaceOf(animal.Animator.Object);
+            IsOnEasel = animal.Object.GetComponentInParent<EaselBehaviour>() != null;
+        }
         copy.Transform.RecursiveSetLayer(Object.Layer);
         foreach (var collider in copy.GetComponentsInChildren<Collider2D>(includeInactive: true)) collider.Enabled = false;
         Destroy(copy.GetComponent<FigureSounds>());
