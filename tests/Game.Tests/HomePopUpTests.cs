@@ -61,6 +61,20 @@ public sealed class HomePopUpTests : DrawingTest
     }
 
     [Theory]
+    [InlineData(360, 640)]
+    [InlineData(640, 400)]
+    [InlineData(800, 350)]
+    public void The_animal_that_looks_over_a_panel_stands_on_its_easel(int width, int height)
+    {
+        Screen.SetSize(width, height);
+        GoHome(("kwil_ca_analyticsEndpointUrl", "https://zuna.invalid"));
+        var easel = Scenes.All<StartModule>().Single().easel.characterContainer.Transform;
+        var guest = Scenes.All<PanelGuest>().Single().Transform;
+        Assert.Equal((easel.Position.X, easel.Position.Y, easel.WorldScale.X), (guest.Position.X, guest.Position.Y, guest.WorldScale.X), (a, b) =>
+            MathF.Abs(a.Item1 - b.Item1) < 1 && MathF.Abs(a.Item2 - b.Item2) < 1 && MathF.Abs(a.Item3 - b.Item3) < 0.01f);
+    }
+
+    [Theory]
     [InlineData(QuentaAppUILang.en)]
     [InlineData(QuentaAppUILang.ar)]
     public void Parents_are_asked_until_somebody_has_answered(QuentaAppUILang language)

@@ -5,135 +5,107 @@ using Vuro.ToolKit.StandardMenus.RateApp;
 namespace Game.Tests;
 
 /// <summary>
-/// Films how each panel for grown-ups opens and closes, ten pictures a second. It runs only when asked for
+/// Films how the panels for grown-ups come and leave, ten pictures a second, for somebody who looks through them for texts that
+/// touch and things that jump. It runs only when asked for
 /// (<c>dotnet run --project tests/Game.Tests -- -explicit only -class '*MenuFilmTests'</c>); the films lie in
 /// artifacts/pictures/tour afterwards.
 /// </summary>
 public sealed class MenuFilmTests : DrawingTest
 {
-    private static readonly Vector2 Info = new(52, 52);
-
     private readonly ContactSheet sheet = new() { IsWanted = true };
-    private string language = "";
+    private string name = "";
 
-    public MenuFilmTests() : base(1280, 720) => Fonts.Preferred = ["Quicksand"];
+    public MenuFilmTests() : base(1280, 720) => Fonts.Preferred = ["Quicksand", "Noto Sans"];
 
-    private void GoHome(QuentaAppUILang lang, params (string Key, string Value)[] remote)
+    public static TheoryData<QuentaAppUILang> Languages =>
+        [QuentaAppUILang.en, QuentaAppUILang.de, QuentaAppUILang.ru, QuentaAppUILang.ar, QuentaAppUILang.hi, QuentaAppUILang.ja];
+
+    /// <summary>All that can be asked is asked, and every row of the page is there.</summary>
+    private void GoHome(string film, QuentaAppUILang language)
     {
+        name = film;
         Host.Random = new Random(1);
-        language = lang.ToString();
         Directory.CreateDirectory(Path.Combine(DataFolder.Path, "remote"));
-        File.WriteAllText(Path.Combine(DataFolder.Path, "remote", "engine.json"), JsonValues.Write(remote.ToDictionary(r => r.Key, r => r.Value)));
+        File.WriteAllText(Path.Combine(DataFolder.Path, "remote", "engine.json"), JsonValues.Write(new Dictionary<string, string>
+        {
+            [PrefNames.RS.Meeting.ToString()] = """{ "UsedType": "Start", "MeetingSettings": { "Start": { "MaxShow": 9, "NextShow": 1 } } }""",
+            ["kwil_ca_analyticsEndpointUrl"] = "https://zuna.invalid",
+        }));
         ToolKitInstaller.Start();
-        AppState.instance.currentLang = lang;
+        AppState.instance.currentLang = language;
         PrjSettings.instance.Sites[PrjSettings.instance.Brand] = "zuna.test";
         AppSettings.instance.appInfo.StorePage = "https://shop.test/zuna";
         GameScenes.Define();
         FramesUntil(() => ServiceContainer.Project!.Resolve<IRemoteConfiguration>().IsInitialized);
         Scenes.Load(1);
-        if (remote.Length == 0) Frames(120, 1 / 60f);
+        Film("privacy", 2);
+        // It shows what is selected, which the next Return presses.
+        GrownUp.Type(Key.Tab, 0.1f);
     }
 
-    private void Film(string name, float seconds = 0.9f)
+    private void Film(string part, float seconds = 1)
     {
         for (var i = 0; i < seconds * 10; i++)
         {
             Frames(6, 1 / 60f);
             sheet.Add();
         }
-        sheet.Save($"menu-{language}-{name}");
+        sheet.Save($"menu-{name}-{part}");
     }
 
-    private void Shot(string name)
+    private void Press(string part, Key key)
     {
-        var picture = new Texture2D(Screen.Width, Screen.Height);
-        Graphics.ReadPixels(null, new Rect(0, 0, Screen.Width, Screen.Height), picture);
-        Directory.CreateDirectory("/tmp/parent/shots");
-        File.WriteAllBytes($"/tmp/parent/shots/{language}-{name}.png", PictureFile.Write(picture));
-        EngineObject.Destroy(picture);
-    }
-
-    private void Escape()
-    {
-        Input.Feed(InputEvent.Of(Key.Escape, true));
+        Input.Feed(InputEvent.Of(key, true));
         Frames(1, 1 / 60f);
-        Input.Feed(InputEvent.Of(Key.Escape, false));
+        Input.Feed(InputEvent.Of(key, false));
+        Film(part);
     }
 
-    private void TapAt(float x, float y) => Tap(new Vector2(Localisation.IsRightToLeft ? 1280 - x : x, y));
-
-    public static TheoryData<QuentaAppUILang> Languages => [QuentaAppUILang.en, QuentaAppUILang.de, QuentaAppUILang.ar, QuentaAppUILang.ja, QuentaAppUILang.hi];
-
     [Theory(Explicit = true), MemberData(nameof(Languages))]
-    public void Page(QuentaAppUILang lang)
+    public void All_panels_in(QuentaAppUILang language)
     {
-        GoHome(lang);
-        Tap(Info);
-        Film("1-gate");
-        Shot("gate");
-        Escape();
-        Film("2-gate-closes", 0.6f);
-        Tap(Info);
-        Frames(60, 1 / 60f);
+        GoHome(language.ToString(), language);
+        Press("questions-1", Key.Return);
+        Press("questions-2", Key.Return);
+        Press("questions-3", Key.Return);
+        Press("questions-4", Key.Return);
+        GrownUp.Choose("SEA");
+        GrownUp.Choose("button-next");
+        Film("questions-5", 6);
+        ShowPageAndExit();
+    }
+
+    [Theory(Explicit = true)]
+    [InlineData(720, 1280)]
+    [InlineData(1000, 900)]
+    [InlineData(1280, 800)]
+    [InlineData(1600, 700)]
+    public void Windows_of(int width, int height)
+    {
+        Screen.SetSize(width, height);
+        GoHome($"{width}x{height}", QuentaAppUILang.en);
+        Press("questions", Key.Return);
+        Press("questions-closed", Key.Escape);
+        ShowPageAndExit();
+    }
+
+    private void ShowPageAndExit()
+    {
+        GrownUp.Choose<QoltOpenUIView>();
+        Film("gate");
         GrownUp.PassGate();
-        Film("3-page");
-        Shot("page");
-        TapAt(560, 376);
-        Film("4-rate");
-        Shot("rate");
-        TapAt(772, 594);
-        Film("5-rate-to-tell");
-        Shot("tell");
-        Escape();
-        Film("6-tell-closes");
-        TapAt(560, 376);
-        Frames(60, 1 / 60f);
-        TapAt(508, 594);
-        Film("7-rate-to-write");
-        Shot("write");
-        Escape();
-        Frames(60, 1 / 60f);
-        TapAt(560, 620);
-        Film("8-delete");
-        Frames(100, 1 / 60f);
-        Shot("delete");
-        Escape();
-        Film("9-delete-closes");
-        TapAt(560, 303);
-        Film("a-languages");
-        Shot("languages");
-        Escape();
-        Film("b-page-closes");
-        Escape();
-        Film("c-exit");
-        Shot("exit");
-        Escape();
-        Film("d-exit-closes");
-    }
-
-    [Theory(Explicit = true), MemberData(nameof(Languages))]
-    public void Questions(QuentaAppUILang lang)
-    {
-        GoHome(lang, (PrefNames.RS.Meeting.ToString(), """{ "UsedType": "Start", "MeetingSettings": { "Start": { "MaxShow": 9, "NextShow": 1 } } }"""), ("kwil_ca_analyticsEndpointUrl", "https://zuna.invalid"));
-        Film("e-privacy", 2);
-        Shot("privacy");
-        TapAt(640, 594);
-        Film("f-survey");
-        Shot("survey1");
-        TapAt(640, 594);
-        Film("g-survey-2");
-        Shot("survey2");
-        TapAt(424, 508);
-        Frames(60, 1 / 60f);
-        Shot("survey3");
-        TapAt(490, 458);
-        Frames(60, 1 / 60f);
-        TapAt(362, 424);
-        Frames(60, 1 / 60f);
-        Shot("survey4");
-        TapAt(1000, 512);
-        Frames(200, 1 / 60f);
-        Shot("survey5");
-        Film("h-end", 2.5f);
+        Film("page");
+        GrownUp.Choose<RateAppButton>();
+        Film("rate");
+        Press("tell", Key.Return);
+        Press("page-comes-back", Key.Escape);
+        GrownUp.Choose<LanguageMenuSwitcher>();
+        Film("languages");
+        GrownUp.Choose(static b => b.Name == "Row" && b.Transform.Find("page-basket") != null);
+        Film("delete", 2);
+        Press("delete-no", Key.Escape);
+        Press("page-closes", Key.Escape);
+        Press("exit", Key.Escape);
+        Press("exit-closes", Key.Escape);
     }
 }

@@ -109,7 +109,6 @@ public sealed unsafe class GameWindow
     public void Run()
     {
         JoinGameLoop();
-        IsClosing = false;
         var pacer = new FramePacer();
         var memory = new SpareMemory();
         Scenes.Loaded += _ => pacer.NoteChange();
@@ -175,6 +174,7 @@ public sealed unsafe class GameWindow
     /// <summary>Lets the frames of the game draw into this window and show it.</summary>
     public void JoinGameLoop()
     {
+        IsClosing = false;
         GameLoop.DrawCameras += DrawCameras;
         GameLoop.Present += Present;
         Scenes.Emptied += device.LetGoOfUnseen;

@@ -17,6 +17,9 @@ public sealed partial class PlayModule : NavigatorModule
     /// <summary>How far from its item's side an animal begins its walk there, with its back to where it comes from.</summary>
     private const float WayToChosenItem = 800;
 
+    /// <summary>Of the drawing "zone-water", as pale as it is shown.</summary>
+    private static readonly Color WaterColor = new(233 / 255f, 247 / 255f, 250 / 255f);
+
     private static readonly int StartFlag = Animator.StringToHash("START");
 
     public HomePresenter homePresenter = null!;
@@ -65,7 +68,11 @@ public sealed partial class PlayModule : NavigatorModule
         playCharacter.InitialSetup(moveController.ResetRigidbodyPosition);
     }
 
-    public override void DeactivateModule() => AnalyticsManager.Gameplay.DeactivatePlayzone();
+    public override void DeactivateModule()
+    {
+        WindowSurround.Page = Color.White;
+        AnalyticsManager.Gameplay.DeactivatePlayzone();
+    }
 
     public Vector3 CalculateCharacterPositionForItem() => playCharacter.CalculateCharacterPosition(playItem!);
 
@@ -80,7 +87,7 @@ public sealed partial class PlayModule : NavigatorModule
     private void InitializeAllServices(SelectedCharacterOrItemEventArgs characterArgs)
     {
         homePresenter.Click += HomePresenterOnClick;
-        if (playCharacter.Swims) backgroundsPresenter.backgrounds = [water];
+        if (playCharacter.Swims) (backgroundsPresenter.backgrounds, WindowSurround.Page) = ([water], WaterColor);
         backgroundsPresenter.Initialize(1);
         playCell = itemsPresenter.Initialize(characterArgs);
         itemsPresenter.ClickPlay += ItemsPresenterOnClickPlay;

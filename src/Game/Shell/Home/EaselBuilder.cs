@@ -10,7 +10,8 @@ internal static class EaselBuilder
     {
         var easel = new SceneObject("Easel", parent).AddComponent<EaselBehaviour>();
         easel.Transform.Position = WindowLayout.ToWorld(640, 250, AnimalDepth);
-        easel.Object.AddComponent<BoxCollider2D>().Size = new Vector2(420, 420) * WindowLayout.Pixel;
+        // With the feet, and so much that the frame of the selection keeps clear of the paper's lines.
+        easel.Object.AddComponent<BoxCollider2D>().Size = new Vector2(444, 444) * WindowLayout.Pixel;
 
         var paper = new SceneObject("Paper", easel.Transform);
         var drawing = WindowLayout.Build("easel", paper.Transform, "easel", 640, 291, EaselDepth);

@@ -68,8 +68,8 @@ public sealed class KeyboardSelection : Behaviour
 
     protected override void LateUpdate()
     {
-        // Whatever is shown over the screen has the keys to itself.
-        var isInCharge = TouchBarrier.Admits(Object) && (TouchBarrier.IsUp || AppState.instance is not { uiViewMode: not 0 });
+        // Whatever is shown over the screen has the keys to itself, and a screen that was left by a choice needs none.
+        var isInCharge = TouchBarrier.Admits(Object) && (TouchBarrier.IsUp || AppState.instance is not ({ uiViewMode: not 0 } or { lockWidgets: true }));
         // What is held stays selected: the arrows may move it.
         menu.Enabled = isInCharge && !Input.IsButtonHeld("Submit");
         menu.FistItem = FindFirst();

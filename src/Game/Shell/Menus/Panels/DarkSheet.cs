@@ -23,7 +23,7 @@ public sealed class DarkSheet : Behaviour
     protected override void OnDisable()
     {
         Open.Remove(this);
-        if (Open.Count == 0) Screen.Surround = Color.White;
+        if (Open.Count == 0) WindowSurround.Shade = 0;
     }
 
     protected override void LateUpdate()
@@ -34,7 +34,7 @@ public sealed class DarkSheet : Behaviour
         {
             foreach (var sheet in Open) shade += sheet.alpha;
             shade = MathF.Min(shade, Darkest);
-            Screen.Surround = Color.Lerp(Color.White, PanelKit.Ink, shade);
+            WindowSurround.Shade = shade;
         }
         // Its material has the colour.
         GetComponent<Picture>()!.Color = Color.White.WithAlpha(shade / Darkest);

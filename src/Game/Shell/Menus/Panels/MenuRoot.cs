@@ -46,6 +46,7 @@ public sealed class MenuRoot : Behaviour
     {
         if (fitting != null)
         {
+            if (Object.GetComponentInChildren<PanelGuest>() is { IsOnEasel: true }) fitting.FrameRect = SeeAsHome(Camera.Main!);
             fitting.Initialize(Transform);
             fitting.Update2D();
         }
@@ -54,6 +55,19 @@ public sealed class MenuRoot : Behaviour
         // There is room for one that leaves between any two.
         canvas.SortingOrder = 2 * (int)((camera!.Transform.Position.Z + camera.Far - Transform.Position.Z) / DepthStep);
         HoldTouches();
+    }
+
+    /// <summary>
+    /// What the window shows of a panel over which the animal looks from its easel: the panel is as large as the easel, or, in a narrow
+    /// window, as large as fits, and covers as much of the animal.
+    /// </summary>
+    private static Rect SeeAsHome(Camera camera)
+    {
+        var size = new Vector2(2 * camera.OrthographicSize * camera.Aspect, 2 * camera.OrthographicSize);
+        var scale = MathF.Min(1, size.X / (PanelKit.WidthWithGuest * WindowLayout.Pixel));
+        var edge = WindowLayout.ToWorld(640, PanelKit.EdgeBelowGuest, 0).Y;
+        var middle = new Vector2(0, edge + (camera.Transform.Position.Y - edge) / scale);
+        return new Rect(middle - size / scale / 2, size / scale);
     }
 
     private void HoldTouches()
@@ -85,6 +99,7 @@ public sealed class MenuRoot : Behaviour
     {
         GetComponent<KeyboardSelection>()?.TakeFrameAway();
         var rest = new SceneObject("Leaving") { Layer = Object.Layer };
+        (rest.Transform.Position, rest.Transform.LocalScale) = (Transform.Position, Transform.WorldScale);
         foreach (var part in Transform.Children.ToList()) part.SetParent(rest.Transform);
         // Whatever comes in its place comes behind it.
         rest.AddComponent<Canvas>().SortingOrder = GetComponent<Canvas>()!.SortingOrder + 1;

@@ -21,12 +21,19 @@ public sealed class PanelGuest : Behaviour
     private readonly List<(SceneObject Part, int Layer)> replaced = [];
     private float quiet = Pause - 0.5f;
 
+    /// <summary>It takes the place of the animal on the home screen's easel.</summary>
+    public bool IsOnEasel { get; private set; }
+
     protected override void Wake()
     {
         var all = Scenes.All<CharacterBehaviour>().ToList();
         if ((all.Find(c => c.Object.IsActiveInHierarchy) ?? all.FirstOrDefault()) is not { } animal) return;
         var copy = animal.Object.IsActiveInHierarchy ? animal.Animator.Object.Copy(Transform) : MakeAnew(animal);
-        if (looksOver && animal.Object.IsActiveInHierarchy) TakePlaceOf(animal.Animator.Object);
+        if (looksOver && animal.Object.IsActiveInHierarchy)
+        {
+            TakePlaceOf(animal.Animator.Object);
+            IsOnEasel = animal.Object.GetComponentInParent<EaselBehaviour>() != null;
+        }
         copy.Transform.RecursiveSetLayer(Object.Layer);
         foreach (var collider in copy.GetComponentsInChildren<Collider2D>(includeInactive: true)) collider.Enabled = false;
         Destroy(copy.GetComponent<FigureSounds>());
@@ -35,6 +42,14 @@ public sealed class PanelGuest : Behaviour
         // Flat, so that it stays between what lies behind and in front of its place.
         copy.Transform.LocalScale = new Vector3(scale * WindowLayout.Pixel, scale * WindowLayout.Pixel, 0.001f);
         animator = copy.GetComponent<Animator>()!;
+    }
+
+    /// <summary>The panel has its size now, which may be another than that of the easel.</summary>
+    protected override void Start()
+    {
+        if (!IsOnEasel) return;
+        Transform.Position = WindowLayout.ToWorld(640, 470, Transform.Position.Z);
+        Transform.LocalScale /= Transform.WorldScale.X;
     }
 
     protected override void Update()

@@ -20,6 +20,9 @@ public static partial class PanelKit
 
     public const float ButtonDepth = -2;
 
+    /// <summary>Of the widest panel with a guest, and where the upper edge of all of these is.</summary>
+    public const float WidthWithGuest = 940, EdgeBelowGuest = 310;
+
     private const float Middle = 640;
 
     /// <summary>Plays a clip of the panels once.</summary>
