@@ -76,6 +76,24 @@ public sealed class PaintControllerTests : DrawingTest
     }
 
     [Fact]
+    public void Dots_go_through_the_rainbow_one_after_the_other()
+    {
+        controller.PaintingTool.Dynamics = Resources.Load<PaintingDynamics>("Painting/Dynamics/marker");
+        controller.PaintingTool.Colors.SetKeys([new(new Color(1, 0, 0), 0), new(new Color(0, 0, 1), 0.1f)], [new(1, 0)]);
+        StartPainting(head);
+        var next = Forehead + new Vector2(40, 0);
+        foreach (var place in new[] { Forehead, next })
+        {
+            Press(place);
+            Frames(3);
+            Release(place);
+            Frames(3);
+        }
+        Assert.True(IsRed(Forehead));
+        Assert.True(Read().GetPixel((int)next.X, (int)next.Y) is { B: > 0.8f, R: < 0.4f });
+    }
+
+    [Fact]
     public void A_tap_fills_the_whole_part_and_completes_it()
     {
         controller.DrawingTapMode = PaintController.TapMode.ForegroundFilling;

@@ -274,6 +274,12 @@ public sealed class PlayZoneTests : DrawingTest
         var player = item.GetComponent<TimelinePlayer>()!;
         Assert.True(player.IsPlaying && player.Duration is >= 3 and <= 6.5, $"The scene with {chosen} lasts {player.Duration} s, not 3 to 6.5.");
         FramesUntil(() => !player.IsPlaying);
+        // The item becomes small where it lies, and is never gone.
+        for (var i = 0; i < 30; i++)
+        {
+            Frames(1);
+            Assert.InRange(item.Animator.Transform.WorldScale.Y, 0.4f, 1.1f);
+        }
         Rest();
         Assert.Equal((Animal.Transform, rest), (figure.Parent, figure.LocalPosition));
 

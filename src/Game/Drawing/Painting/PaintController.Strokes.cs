@@ -5,6 +5,9 @@ namespace Vuro.Painting;
 
 public sealed partial class PaintController
 {
+    /// <summary>The least that a stroke leads on through the rainbow, of which 1 is all: dots, too, get one colour after the other.</summary>
+    private const float ShareOfDot = 0.15f;
+
     private readonly List<Follower> followers = [];
     private float strokeUnitTime, strokeUnitLength;
 
@@ -107,6 +110,7 @@ public sealed partial class PaintController
     {
         Manager.Strokes.Add(stroke);
         (stroke.UnitTime, stroke.UnitLength) = (strokeUnitTime, strokeUnitLength);
+        strokeUnitLength += ShareOfDot;
     }
 
     private void End(Follower follower)

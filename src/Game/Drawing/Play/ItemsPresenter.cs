@@ -133,6 +133,9 @@ public sealed class ItemsPresenter : Component
         item.SetParent(cell.Object, false, false);
         Place(cell, place);
         item.Transform.LocalPosition = default;
+        // Small already, or it would be seen to shrink while it pops up.
+        item.Animator.Evaluate(0);
+        item.Animator.Evaluate(1);
         item.DoShow(cell.Object);
     }
 

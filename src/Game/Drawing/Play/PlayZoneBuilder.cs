@@ -47,7 +47,10 @@ public static class PlayZoneBuilder
         module.homePresenter = HomeButton.Add(WindowLayout.AddSheet("Left", canvas.Transform, 0).Transform);
         var house = module.house = module.homePresenter.Object.AddComponent<SeeThroughButton>();
         house.uiCamera = interfaceCamera;
-        module.acceleratorHint = AddTiltHint(WindowLayout.AddSheet("Middle", canvas.Transform, 0.5f).Transform);
+        var middle = WindowLayout.AddSheet("Middle", canvas.Transform, 0.5f);
+        var frame = new HomeFrame(interfaceCamera);
+        if (frame.IsUpright) middle.Transform.LocalScale = new Vector3(frame.Scale, frame.Scale, 1);
+        module.acceleratorHint = AddTiltHint(middle.Transform);
 
         module.backgroundsPresenter = Add<BackgroundsPresenter>("Backgrounds", new Vector3(0, 0, BackgroundDepth));
         module.backgroundsPresenter.backgrounds = [.. Backgrounds.Select(b => MakeBackground(b, templates.Transform))];

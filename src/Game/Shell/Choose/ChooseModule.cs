@@ -12,7 +12,7 @@ public sealed class ChooseModule : NavigatorModule
     private const float SizeInMiddle = 0.71f;
 
     private static readonly int Show = Animator.StringToHash("Show"), Hide = Animator.StringToHash("Hide");
-    private static readonly int StartFlag = Animator.StringToHash("START"), Head = Animator.StringToHash("Head");
+    private static readonly int StartFlag = Animator.StringToHash("START"), Head = Animator.StringToHash("Head"), Finished = Animator.StringToHash("Finished");
 
     public HomePresenter homePresenter = null!;
     public ChoosePresenter choosePresenter = null!;
@@ -62,6 +62,7 @@ public sealed class ChooseModule : NavigatorModule
     private void ChoosePresenterOnClickPlay(object? sender, EventArgs e)
     {
         if (objectToDraw is CharacterBehaviour character) Rejoice(character);
+        else objectToDraw.Animator.SetTrigger(Finished);
         StartRoutine(LaunchNextModule(isPlayNext: true, FadingTime));
     }
 
