@@ -7,6 +7,13 @@ public static class Child
 
     public static Vector2 InWindow(Vector3 screenPoint) => new(screenPoint.X / Screen.Width * 1280, (1 - screenPoint.Y / Screen.Height) * 720);
 
+    /// <summary>Where a tool stands in its column, which all share.</summary>
+    public static Vector2 Tool(ChooseModePresenter.Mode mode)
+    {
+        var height = 705f / Math.Max(6, DrawingTool.All.Length);
+        return new Vector2(1220, 7 + height * (Array.FindIndex(DrawingTool.All, t => t.Mode == mode) + 0.5f));
+    }
+
     public static void Press(Vector2 place, bool isDown)
     {
         Input.Feed(InputEvent.MouseButton(0, isDown, OnScreen(place)));

@@ -8,7 +8,7 @@ namespace Game.Tests;
 public sealed class CircleTests : DrawingTest
 {
     private static readonly Vector2 Easel = new(640, 300), CarrotNote = new(1086, 260), Home = new(92, 90), Play = new(1018, 560),
-        FillTool = new(1220, 418), Green = new(1060, 296);
+        FillTool = Tool(ChooseModePresenter.Mode.Filling), Green = new(1060, 296);
 
     public CircleTests() : base(640, 360, showsFrames: false) => Begin();
 

@@ -24,12 +24,6 @@ public abstract class LessonTest : DrawingTest
 
     protected static string Painted => string.Join(' ', Paint.Manager.Paintables.Select(p => p.Transform.Parent!.Object.Name).Order());
 
-    private static Vector2 Tool(Mode mode)
-    {
-        var height = 705f / Math.Max(6, DrawingTool.All.Length);
-        return new Vector2(1220, 7 + height * (Array.FindIndex(DrawingTool.All, t => t.Mode == mode) + 0.5f));
-    }
-
     protected static Vector2 ColorRow(int index) => new(1060, 42 + 63.4f * index);
 
     private void Begin(string parts, Action? begun = null)

@@ -172,7 +172,7 @@ public sealed class TourTests : DrawingTest
 
     private static void Choose(int tool, Vector2 brush)
     {
-        Tap(new Vector2(1220, 66 + 117.5f * tool));
+        Tap(Tool(DrawingTool.All[tool].Mode));
         Pass(0.7f);
         Tap(brush);
         Pass(0.2f);
