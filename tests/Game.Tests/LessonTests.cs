@@ -181,4 +181,22 @@ public sealed class LessonTests() : LessonTest(showsFrames: false)
         Restart();
         Assert.Contains(new Color32(0x3D, 0xBB, 0x7E), Assert.Single(Pictures()).Value);
     }
+
+    /// <summary>A lesson that goes on is there before its tools are.</summary>
+    [Fact]
+    public void The_first_touch_of_a_lesson_never_paints_white()
+    {
+        Choose(Fillings, ColorRow(4));
+        FillAll();
+        Restart();
+        var before = CountWhite();
+        Restart(begun: () =>
+        {
+            for (var i = 0; i < 10; i++) Tap(new(300 + 30 * i, 450));
+        });
+        Restart();
+        Assert.InRange(CountWhite(), 0, before);
+
+        static int CountWhite() => Assert.Single(Pictures()).Value.Count(p => p == new Color32(255, 255, 255));
+    }
 }

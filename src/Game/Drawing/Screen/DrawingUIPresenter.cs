@@ -32,6 +32,8 @@ public sealed partial class DrawingUIPresenter : Behaviour
             }
         stickerPanel.InitPalette();
         patternsPanel.InitPalette();
+        // A lesson that goes on can be painted before the palette has come and put its pencil into the hand.
+        OnPenSelected(this[Mode.Pencil], new ColorSelectedEventArgs { Gradient = palette.Gradient ?? new Gradient() });
         chooseModePresenter.OnModeChanged += OnModeChanged;
         stickerPanel.OnBrushChanged += OnStickerSelected;
         patternsPanel.OnBrushChanged += OnPatternSelected;
