@@ -111,6 +111,19 @@ public class HintHandTests : EngineTest
     }
 
     [Fact]
+    public void A_hand_on_its_way_can_begin_to_paint_and_stop_again()
+    {
+        Paint("disc", Line(0.2f, 0.2f, 0.8f, 0.2f));
+        Seconds(5.1f);
+        hand.DriveMouse = true;
+        Frames(1);
+        Assert.False(MouseEmulator.Instance!.UserInput);
+        hand.DriveMouse = false;
+        Frames(1);
+        Assert.Equal((true, true), (MouseEmulator.Instance.UserInput, look.Enabled));
+    }
+
+    [Fact]
     public void The_hand_gives_the_mouse_back()
     {
         hand.DriveMouse = true;

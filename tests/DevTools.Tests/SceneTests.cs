@@ -4,6 +4,7 @@ using Vuro.ToolKit.LegacyDrawing;
 using Vuro.ToolKit.Scenario;
 using Vuro.ToolKit.Scenario.TextWithFields;
 using Vuro.ToolKit.StandardMenus;
+using Vuro.ToolKit.StandardMenus.ExitForm;
 using Workshop;
 
 namespace Vuro.ToolKit.DevTools.Tests;
@@ -66,6 +67,44 @@ public class SceneTests : DrawingTest
         static MenuRoot Page() => Vuro.Engine.Scenes.All<MenuRoot>().Single();
 
         static List<ButtonWidget> Keys() => [.. Page().Object.GetComponentsInChildren<PanelKey>().Select(static k => k.GetComponent<ButtonWidget>()!)];
+    }
+
+    [Fact]
+    public void The_tool_bar_lies_before_an_open_page_and_the_back_key_is_for_the_page_first()
+    {
+        Vuro.Engine.Scenes.Load("menus");
+        Frames(5);
+        for (var turn = 0; turn < 2; turn++)
+        {
+            var next = Vuro.Engine.Scenes.All<Button>(includeInactive: false).Single(static b => b.Object.Name == "›");
+            var place = next.GetComponentInParent<Canvas>()!.Camera!.WorldToScreen(next.Transform.Position);
+            var before = PageName();
+            Input.Feed(InputEvent.MouseMove(new(place.X, place.Y)));
+            Frames(2);
+            Input.Feed(InputEvent.MouseButton(0, true, new(place.X, place.Y)));
+            Frames(2);
+            Input.Feed(InputEvent.MouseButton(0, false, new(place.X, place.Y)));
+            Frames(5);
+            Assert.NotEqual(before, PageName());
+        }
+
+        Input.Feed(InputEvent.MouseMove(default));
+        // Keys wait until the page has arrived.
+        Frames(60);
+        Escape();
+        Assert.Equal((0, 0), (Vuro.Engine.Scenes.All<MenuRoot>(includeInactive: false).Count(), Vuro.Engine.Scenes.All<ExitFormUIView>().Count()));
+        Escape();
+        Assert.Single(Vuro.Engine.Scenes.All<ExitFormUIView>());
+
+        static string PageName() => Vuro.Engine.Scenes.All<MenuRoot>(includeInactive: false).Single().Object.Name;
+
+        static void Escape()
+        {
+            Input.Feed(InputEvent.Of(Key.Escape, true));
+            Frames(2);
+            Input.Feed(InputEvent.Of(Key.Escape, false));
+            Frames(60);
+        }
     }
 
     [Fact]

@@ -47,6 +47,8 @@ public sealed unsafe class GameWindow
         }
         TakeSize();
         TakeShape();
+        // It stays when the engine begins anew.
+        StaticState.OnReset(() => IsClosing = false);
     }
 
     /// <summary>The window of this process, once it is open.</summary>

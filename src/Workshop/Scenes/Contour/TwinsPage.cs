@@ -49,7 +49,6 @@ public static class TwinsPage
             if (!hand.DriveMouse) hand.Stop();
             foreach (var part in left.GetComponentsInChildren<ContourDrawable>())
             {
-                // It is no merit of the child's, and so not measured until that paints again.
                 part.AutoDraw = hand.DriveMouse;
                 if (hand.DriveMouse) hand.SetDrawable(part);
             }

@@ -66,8 +66,9 @@ public static class PaintingSpeedScene
         {
             var ray = new Ray(place.TransformPoint(new Vector3(point, -100)), Vector3.UnitZ);
             if (manager.Paintables.Count == 0) manager.Paintables.Add(paper, 0, clearCanvas: true);
-            if (stroke == null)
+            if (isFirst || stroke == null)
             {
+                if (stroke != null) manager.Strokes.Remove(stroke);
                 var tool = PaintingKit.MakeTool("marker", Ink);
                 manager.Strokes.Add(stroke = new PaintingStroke(tool) { Ray = ray });
                 tool.BaseSize = BrushSize * place.WorldScale.X / (manager.Paintables.MeanContourThickness * stroke.ToolSize);
