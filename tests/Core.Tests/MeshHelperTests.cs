@@ -4,6 +4,12 @@ namespace Vuro.ToolKit.Core.Tests;
 
 public class MeshHelperTests : EngineTest
 {
+    private static Mesh Quad(Rect rect) => new()
+    {
+        Vertices = [new(rect.Min, 0), new(rect.XMin, rect.YMax, 0), new(rect.Max, 0), new(rect.XMax, rect.YMin, 0)],
+        Triangles = [0, 1, 2, 0, 2, 3],
+    };
+
     private static MeshRenderer Show(Mesh mesh, Transform? parent = null)
     {
         var shown = new SceneObject("quad", parent);
@@ -14,29 +20,18 @@ public class MeshHelperTests : EngineTest
     [Fact]
     public void The_full_picture_reaches_beyond_a_mesh_that_shows_a_part()
     {
-        var mesh = new Mesh();
-        MeshSpriteHelper.SetSpriteMesh(mesh, null, new Rect(0, 0, 10, 20), uv0: new Rect(0.25f, 0.25f, 0.5f, 0.5f));
+        var mesh = Quad(new Rect(0, 0, 10, 20));
+        mesh.SetUv(0, [new Vector2(0.25f, 0.25f), new Vector2(0.25f, 0.75f), new Vector2(0.75f, 0.75f), new Vector2(0.75f, 0.25f)]);
         Assert.Equal(new Rect(-5, -10, 20, 40), MeshUtils.FullUVRect(mesh));
-        MeshSpriteHelper.SetSpriteMesh(mesh, null, new Rect(0, 0, 10, 20), uv0: new Rect(0.25f, 0.25f, 0, 0.5f));
+        mesh.SetUv(0, [new Vector2(0.25f, 0.25f), new Vector2(0.25f, 0.75f), new Vector2(0.25f, 0.75f), new Vector2(0.25f, 0.25f)]);
         Assert.Equal(default, MeshUtils.FullUVRect(mesh));
         Assert.Equal(default, MeshUtils.CalculateUVBounds(mesh, 4));
-    }
-
-    [Theory]
-    [InlineData(0, 0), InlineData(1, 1), InlineData(-1, 3), InlineData(4, 0)]
-    public void A_quad_can_begin_at_any_vertex(int index, int first)
-    {
-        var mesh = new Mesh();
-        MeshSpriteHelper.SetSpriteMesh(mesh, Matrix4x4.CreateTranslation(9, 9, 9), new Rect(1, 2, 3, 4), index);
-        Assert.Equal(new Vector3(1, 2, 0), mesh.Vertices[first]);
-        Assert.Equal(new Vector3(1, 6, 0), mesh.Vertices[(first + 1) % 4]);
-        Assert.Equal(new Vector3(1, 0, 6), MeshSpriteHelper.SpriteMesh(new Rect(1, 2, 3, 4), horizontal: true).Vertices[1]);
     }
 
     [Fact]
     public void The_box_round_a_hierarchy_counts_all_that_is_below()
     {
-        var parent = Show(MeshSpriteHelper.SpriteMesh(new Rect(-0.5f, -0.5f, 1, 1)));
+        var parent = Show(Quad(new Rect(-0.5f, -0.5f, 1, 1)));
         var bounds = new Bounds(new Vector3(7), Vector3.One);
         Assert.Equal(0, parent.Transform.UpdateBounds(ref bounds, includeSelf: false));
         Assert.Equal(new Vector3(7), bounds.Center);

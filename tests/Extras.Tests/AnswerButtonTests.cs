@@ -6,7 +6,7 @@ public sealed class AnswerButtonTests : EngineTest
     public void Answers_are_chosen_or_checked()
     {
         const float step = 0.05f;
-        var (heard, pointer) = (new List<string>(), new PointerEvent(PointerPoint.MouseId));
+        var (heard, pointer) = (new List<string>(), new PointerEvent());
         var (toggleIcon, checkIcon) = (new SceneObject("icon"), new SceneObject("icon"));
         var (first, second) = (new SceneObject("first").AddComponent<UIButton>(), new SceneObject("second").AddComponent<UIButton>());
         var toggle = new SceneObject("toggle").AddComponent<ToggleUIButton>();

@@ -33,7 +33,15 @@ public sealed class ServiceOfferTests : EngineTest
         var other = AppConfig.GetBrandConfig(QuentaAppBrand.BRIXTESSARO);
         Assert.Equal(("https://brix.example/terms-of-use", "https://vuro.example/privacy-policy"), (other.TermsOfUseUrl, AppConfig.PrivacyPolicyUrl));
         Assert.Equal(("", QuentaAppBrand.VURO), (AppConfig.GetBrandConfig(QuentaAppBrand.VUROOU).HomeUrl, AppConfig.CurrentBrand));
+    }
+
+    [Fact]
+    public void No_store_page_is_shown_inside_the_game()
+    {
+        ToolKitInstaller.Start();
+        Assert.False(AppStoreViewer.ShowAppPage("p"));
         Assert.False(AppStoreViewer.ShowAppPage(5));
+        Assert.NotNull(Scenes.Find("_autoGlobal_Singleton/AppStoreViewer"));
     }
 
     [Fact]

@@ -3,7 +3,7 @@ namespace Game.Tests;
 public sealed class ButtonTests : EngineTest
 {
     private const float Step = 0.05f;
-    private static readonly PointerEvent Pointer = new(PointerPoint.MouseId);
+    private static readonly PointerEvent Pointer = new();
     private readonly List<string> heard = [];
 
     private UIButton Add(bool isAsync = false, bool isByHover = false)

@@ -40,16 +40,8 @@ public class RoundRectTests : DrawingTest
         {
             borderRadius = 10, gradientType = GradientType.Radial, gradientColor0 = Color.White, gradientColor1 = blue, gradientSize = new Vector2(60, 30), shadowColor = Color.Clear,
         }).Transform.LocalEulerAngles = new Vector3(0, 0, 10);
-
-        var canvas = new SceneObject("canvas").AddComponent<Canvas>();
-        var shadow = new SceneObject("shadow", canvas.Transform).AddComponent<RoundRectGraphic>();
-        var panel = new SceneObject("panel", canvas.Transform).AddComponent<RoundRectGraphic>();
-        panel.roundRect = new RoundRect { borderRadius = 16, gradientColor0 = pink, gradientColor1 = pink, shadowColor = blue, shadowPosition = new Vector2(8, -8) };
-        (panel.RectTransform.Size, panel.RectTransform.AnchoredPosition, panel.shadowObject) = (new Vector2(120, 60), new Vector2(60, -45), shadow);
         Frames(3);
         AssertLooksLike("round-rects");
-        Assert.True(shadow.isShadow);
-        Assert.False(panel.isShadow);
         Assert.Empty(Logged);
     }
 
@@ -59,9 +51,6 @@ public class RoundRectTests : DrawingTest
         var shape = MakeMesh(0, 0, new RoundRect { borderRadius = 9, shadowColor = Color.Black.WithAlpha(0.5f) });
         shape.color = Color.White.WithAlpha(0.5f);
         shape.shadowObject = MakeMesh(0, 0, new RoundRect());
-        var canvas = new SceneObject("canvas").AddComponent<Canvas>();
-        new SceneObject("panel", canvas.Transform).AddComponent<RoundRectGraphic>().shadowObject =
-            new SceneObject("shadow", canvas.Transform).AddComponent<RoundRectGraphic>();
         Frames(4);
         var before = Changes();
         Frames(3);

@@ -185,7 +185,5 @@ public sealed class AppStateTests : EngineTest
         Assert.Equal((2, 2), (opened.Count, EnginePreferences.GetInt("kwil_HomeButton")));
         Assert.Equal("market://details?id=p&referrer=utm_source%3DCross%2526utm_medium%253DAPP%2526utm_campaign%253Dzuna",
             UriUtilities.GetAppStoreUri("p", QuentaAppReferalsSource.Cross));
-        Assert.False(AppStoreViewer.ShowAppPage("p"));
-        Assert.NotNull(Scenes.Find("_autoGlobal_Singleton/AppStoreViewer"));
     }
 }

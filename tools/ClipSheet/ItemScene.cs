@@ -8,11 +8,16 @@ internal static class ItemScene
 {
     private const int FramesPerPicture = 5;
 
-    public static void Draw(CharacterType item)
+    public static void DrawAll(IEnumerable<CharacterType> items)
     {
         Screen.SetSize(400, 225);
         ToolKitInstaller.Start();
         GameScenes.Define();
+        foreach (var item in items) Draw(item);
+    }
+
+    private static void Draw(CharacterType item)
+    {
         Scenes.Define(0, "Play", () => PlayTestScene.Build(item));
         Scenes.Load(0);
         while (Player is not { IsPlaying: true }) GameLoop.Frame(1 / 60f);

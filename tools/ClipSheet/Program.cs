@@ -19,7 +19,7 @@ DataFolder.Path = Path.Combine(Path.GetTempPath(), "clip-sheet");
 GameWindow.Open("Clips", (640, 360), "offscreen").JoinGameLoop();
 if (args[0].Contains('_'))
 {
-    foreach (var item in args) ItemScene.Draw(Enum.Parse<CharacterType>(item));
+    ItemScene.DrawAll(args.Select(Enum.Parse<CharacterType>));
     return 0;
 }
 

@@ -21,11 +21,6 @@ public struct Bounds(Vector3 center, Vector3 size) : IEquatable<Bounds>
     public readonly bool Contains(Vector3 point) =>
         Vector3.Clamp(point, Min, Max) == point;
 
-    public readonly bool Intersects(Bounds other) =>
-        Min.X <= other.Max.X && Max.X >= other.Min.X &&
-        Min.Y <= other.Max.Y && Max.Y >= other.Min.Y &&
-        Min.Z <= other.Max.Z && Max.Z >= other.Min.Z;
-
     /// <summary>The box around this box after it was moved, turned and scaled by a matrix.</summary>
     public readonly Bounds Transformed(in Matrix4x4 matrix)
     {

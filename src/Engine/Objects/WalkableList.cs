@@ -9,8 +9,6 @@ public sealed class WalkableList<T> where T : class
     private readonly List<T?> items = [];
     private int walks, holes;
 
-    public int Count => items.Count - holes;
-
     public void Add(T item) => items.Add(item);
 
     public bool Remove(T item)
@@ -26,8 +24,6 @@ public sealed class WalkableList<T> where T : class
         holes++;
         return true;
     }
-
-    public bool Contains(T item) => items.Contains(item);
 
     public void Clear()
     {

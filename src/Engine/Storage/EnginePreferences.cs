@@ -31,8 +31,6 @@ public static class EnginePreferences
     public static void Set(string key, int value) => Put(key, value);
     public static void Set(string key, float value) => Put(key, value);
 
-    public static void Delete(string key) => isChanged |= Values.Remove(key);
-
     /// <summary>Writes to the disk if there is anything new; a failure is logged and the next save tries again.</summary>
     public static void Save()
     {

@@ -17,8 +17,6 @@ public sealed class EventList
 
     public void Add(Action listener) => listeners = [.. listeners, listener];
 
-    public void Remove(Action listener) => listeners = [.. listeners.Where(l => l != listener)];
-
     /// <summary>Calls a method without parameters on all components of the target's object that have it.</summary>
     public void Bind(Component target, string method) => bound.Add(new BoundMethod { Target = target, Method = method });
 

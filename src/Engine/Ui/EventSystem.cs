@@ -47,7 +47,7 @@ public sealed class EventSystem : Behaviour
 
     private void Step(int id, Vector2 position, bool wentDown, bool wentUp, bool isLeaving)
     {
-        if (!pointers.TryGetValue(id, out var pointer)) pointers[id] = pointer = new PointerEvent(id) { Position = position };
+        if (!pointers.TryGetValue(id, out var pointer)) pointers[id] = pointer = new PointerEvent { Position = position };
         pointer.Delta = position - pointer.Position;
         pointer.Position = position;
         pointer.Target = TouchTarget.At(position).Element;

@@ -1,11 +1,8 @@
 namespace Vuro.Engine;
 
 /// <summary>What a pointer does to the interface. The same object goes along with one pointer all the time.</summary>
-public sealed class PointerEvent(int pointerId)
+public sealed class PointerEvent
 {
-    /// <summary>The finger's id, or <see cref="PointerPoint.MouseId"/>.</summary>
-    public int PointerId { get; } = pointerId;
-
     /// <summary>Pixels of the screen from the lower left.</summary>
     public Vector2 Position { get; internal set; }
 

@@ -6,6 +6,9 @@ public sealed class ScrollArea : Behaviour, IPointerDownHandler, IPointerDragHan
     /// <summary>Slower than this, in units a second, the content rests.</summary>
     private const float Rest = 1;
 
+    /// <summary>The share of its speed that the gliding content keeps in a second.</summary>
+    private const float Glide = 0.135f;
+
     [Stored] private RectTransform? content;
     private Vector2 lastPlace, grip;
     private bool isDragged;
@@ -23,11 +26,6 @@ public sealed class ScrollArea : Behaviour, IPointerDownHandler, IPointerDragHan
 
     /// <summary>Units a second.</summary>
     public Vector2 Velocity { get; set; }
-
-    [Stored] public bool HasInertia { get; set; } = true;
-
-    /// <summary>The share of its speed that the gliding content keeps in a second.</summary>
-    [Stored] public float Glide { get; set; } = 0.135f;
 
     /// <summary>Once a frame in which the content moved, by a finger, by itself or by code.</summary>
     public event Action? Moved;
@@ -64,7 +62,7 @@ public sealed class ScrollArea : Behaviour, IPointerDownHandler, IPointerDragHan
         if (content is not { IsAlive: true }) return;
         if (!isDragged && Velocity != Vector2.Zero)
         {
-            Velocity = HasInertia ? Velocity * MathF.Pow(Glide, Time.Delta) : Vector2.Zero;
+            Velocity *= MathF.Pow(Glide, Time.Delta);
             if (Velocity.Length() < Rest) StopMovement();
             content.AnchoredPosition += Velocity * Time.Delta;
         }

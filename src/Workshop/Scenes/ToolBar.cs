@@ -12,17 +12,21 @@ public sealed class ToolBar : Behaviour
 
     private readonly List<(Key Key, Button Button)> keys = [];
     private RectTransform paper = null!;
+    private Canvas canvas = null!;
+    private TouchBarrier barrier = null!;
     private float end = Gap;
 
     /// <param name="interfaceCamera">Its object's layer is the interface's.</param>
     public static ToolBar Add(Camera interfaceCamera, Transform? parent = null)
     {
-        var canvas = new SceneObject("Tool bar", parent) { Layer = interfaceCamera.Object.Layer };
-        canvas.AddComponent<RectTransform>();
-        var owner = canvas.AddComponent<Canvas>();
-        (owner.Camera, owner.SortingOrder) = (interfaceCamera, 100);
-        var bar = canvas.AddComponent<ToolBar>();
-        bar.paper = WindowLayout.Add("Paper", WindowLayout.AddSheet("Sheet", canvas.Transform, 0.5f).Transform, 640, Height / 2, 0, Height);
+        var place = new SceneObject("Tool bar", parent) { Layer = interfaceCamera.Object.Layer };
+        place.AddComponent<RectTransform>();
+        var bar = place.AddComponent<ToolBar>();
+        bar.canvas = place.AddComponent<Canvas>();
+        (bar.canvas.Camera, bar.canvas.SortingOrder) = (interfaceCamera, 100);
+        bar.barrier = place.AddComponent<TouchBarrier>();
+        bar.barrier.Enabled = false;
+        bar.paper = WindowLayout.Add("Paper", WindowLayout.AddSheet("Sheet", place.Transform, 0.5f).Transform, 640, Height / 2, 0, Height);
         bar.paper.Object.AddComponent<Picture>().Color = Paper;
         return bar;
     }
@@ -42,6 +46,9 @@ public sealed class ToolBar : Behaviour
 
     protected override void Update()
     {
+        // An open menu wants all touches for itself, and the barrier that came last counts.
+        if (!TouchBarrier.Admits(Object)) barrier.Enabled = false;
+        barrier.Enabled = paper.Rect.Contains(paper.ScreenToLocal(Input.PointerPosition, canvas.Camera!));
         foreach (var (key, button) in keys)
             if (button.IsActiveAndEnabled && Input.WentDown(key))
                 button.OnClick.Invoke();

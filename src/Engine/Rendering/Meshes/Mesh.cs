@@ -25,8 +25,6 @@ public sealed class Mesh : EngineObject
 
     public ReadOnlySpan<Vector2> Uv0 { get => GetUv(0); set => SetUv(0, value); }
     public ReadOnlySpan<Vector2> Uv1 { get => GetUv(1); set => SetUv(1, value); }
-    public ReadOnlySpan<Vector2> Uv2 { get => GetUv(2); set => SetUv(2, value); }
-    public ReadOnlySpan<Vector2> Uv3 { get => GetUv(3); set => SetUv(3, value); }
 
     /// <summary>Four bones for each vertex; none for a stiff mesh.</summary>
     public ReadOnlySpan<BoneWeight> BoneWeights { get => Span(boneWeights); set => Set(boneWeights, value); }

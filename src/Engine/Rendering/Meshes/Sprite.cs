@@ -9,9 +9,6 @@ public sealed class Sprite : EngineObject
     {
         Texture = texture;
         Name = texture.Name;
-        Rect = rect;
-        Pivot = pivot;
-        PixelsPerUnit = pixelsPerUnit;
         var (left, bottom) = (-pivot.X * rect.Width / pixelsPerUnit, -pivot.Y * rect.Height / pixelsPerUnit);
         var (right, top) = (left + rect.Width / pixelsPerUnit, bottom + rect.Height / pixelsPerUnit);
         var (u0, v0) = (rect.XMin / texture.Width, rect.YMin / texture.Height);
@@ -30,9 +27,6 @@ public sealed class Sprite : EngineObject
         : this(texture, new Rect(0, 0, texture.Width, texture.Height), new Vector2(0.5f), pixelsPerUnit) { }
 
     public Texture Texture { get; }
-    public Rect Rect { get; }
-    public Vector2 Pivot { get; }
-    public float PixelsPerUnit { get; }
 
     /// <summary>The two triangles that show it, around the pivot.</summary>
     public Mesh Mesh { get; }

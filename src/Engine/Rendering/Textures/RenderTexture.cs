@@ -27,7 +27,6 @@ public sealed class RenderTexture : Texture
     }
 
     public RenderTextureDescriptor Descriptor => descriptor;
-    public int DepthBits => descriptor.DepthBits;
     public bool AutoMipmaps { get => descriptor.AutoMipmaps; set => descriptor.AutoMipmaps = value; }
 
     /// <summary>Taken from the pool of temporary ones, to which it must be given back.</summary>

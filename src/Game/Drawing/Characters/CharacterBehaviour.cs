@@ -12,10 +12,14 @@ public class CharacterBehaviour : ItemOrCharacterBehaviour
 
     /// <summary>The figure was drawn looking to the left.</summary>
     [Stored] private bool flipXMoving;
+    [Stored] private bool swims;
 
     public virtual CharacterGroupType GroupType => CharacterGroupType.Default;
 
-    internal void SetUp(ItemBehaviour[] ownItems, bool looksLeft) => (items, flipXMoving) = (ownItems, looksLeft);
+    /// <summary>It plays in water, over no ground.</summary>
+    public bool Swims => swims;
+
+    internal void SetUp(CharacterSheet sheet, ItemBehaviour[] ownItems) => (items, flipXMoving, swims) = (ownItems, sheet.LooksLeft, sheet.Swims);
 
     public float GetFlipX() => flipXMoving ? -1 : 1;
 

@@ -53,7 +53,7 @@ public static class CharacterBuilder
         character.parametersForCells = Standing(figure.Sheet, EaselScale);
         character.parametersForDrawScene = Standing(figure.Sheet, WatchWidth / size.X);
 
-        character.SetUp([.. sheet.Items.Select(i => BuildItem(i, root.Transform, size))], sheet.LooksLeft);
+        character.SetUp(sheet, [.. sheet.Items.Select(i => BuildItem(i, root.Transform, size))]);
         AddPlayZone(root.Transform, new Rect(-size / 2, size));
         LessonBuilder.Add(root.Transform, figure, ItemOrCharacterBehaviour.FileNameOf(sheet.Character));
         // It only marks whether the animal may be led, so it must not be in a finger's way.

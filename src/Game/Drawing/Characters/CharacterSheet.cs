@@ -8,6 +8,9 @@ public sealed class CharacterSheet : SettingsAsset
     /// <summary>The figure was drawn looking to the left.</summary>
     public bool LooksLeft;
 
+    /// <summary>It plays in water, over no ground.</summary>
+    public bool Swims;
+
     /// <summary>In the order in which the screens show them.</summary>
     public ItemSheet[] Items = [];
 }

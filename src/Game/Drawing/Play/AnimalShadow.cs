@@ -18,7 +18,8 @@ public sealed class AnimalShadow : Behaviour
 
     public void Follow(CharacterBehaviour character)
     {
-        if (animator == character.Animator) return;
+        Object.SetActive(!character.Swims);
+        if (character.Swims || animator == character.Animator) return;
         animator = character.Animator;
         middle = animator.GetComponent<Figure>()!.Sheet.Center;
         scale = Transform.LocalScale.Y;

@@ -71,11 +71,12 @@ public sealed class ItemsPresenter : Component
         }
     }
 
-    public void ShowItems()
+    /// <param name="exceptThis">It lies there already, and need not pop up.</param>
+    public void ShowItems(ItemCellBehaviour? exceptThis = null)
     {
         foreach (var cell in items)
         {
-            cell.Item!.DoShow(cell.Object);
+            if (cell != exceptThis) cell.Item!.DoShow(cell.Object);
             cell.Click += OnClick;
         }
     }

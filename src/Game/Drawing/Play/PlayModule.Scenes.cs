@@ -47,8 +47,6 @@ public sealed partial class PlayModule
         // Where the animal had only a step to go, the item still grows.
         while (playItem!.GetComponent<ItemPlaySizeController>() is { IsWhole: false }) yield return null;
         playCell!.RemoveItemFromCell();
-        // The empty place closes, so that the item pops up there after its scene.
-        playItem!.DoHide(playCell.Object);
         PlayTimeline();
     }
 
@@ -81,7 +79,7 @@ public sealed partial class PlayModule
     private void EndScene()
     {
         playCell!.AddItemToCell(playItem!);
-        itemsPresenter.ShowItems();
+        itemsPresenter.ShowItems(playCell);
         FrameCharacter();
         playCharacter.SimplifyItem(playItem!, true, () =>
         {

@@ -19,6 +19,9 @@ public sealed class MenuSequenceView : Behaviour
 
     public bool IsShowing { get; private set; }
 
+    /// <summary>As long as there is no pop-up, all behind can be touched.</summary>
+    public void Initialize() => SetSceneColliderEnabled(true);
+
     /// <summary>Queues them behind the others.</summary>
     public void SetSequence(IEnumerable<UnitType> units) => defaultSequence = [.. defaultSequence, .. units];
 

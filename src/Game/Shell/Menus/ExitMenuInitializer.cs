@@ -1,3 +1,5 @@
+using Vuro.ToolKit.StandardMenus;
+
 namespace Game;
 
 /// <summary>On the home screen the back key asks whether the player wants to leave.</summary>
@@ -5,14 +7,15 @@ public sealed class ExitMenuInitializer : Behaviour
 {
     private const string ExitForm = "UI/exitForm";
 
-    public StartModule home = null!;
+    /// <summary>Asks only while it is there and has its figures, of which the chosen one is in the question. Without it that keeps its own picture.</summary>
+    public StartModule? home;
 
     protected override void Update()
     {
-        if (!Input.WentUp(Key.Escape) || !home.Object.IsActive || home.CurrentCharacter is not { IsAlive: true } chosen) return;
         if (AppState.instance.uiViewMode != 0 || AppState.instance.lockWidgets) return;
-        Input.ResetAxes();
+        var chosen = home?.CurrentCharacter;
+        if (home != null && !(home.Object.IsActive && chosen.IsAlive()) || !BackKey.IsFor(Object)) return;
         var form = Resources.Load<SceneObject>(ExitForm)!.Copy(Transform);
-        form.GetComponentInChildren<ChosenPicture>()!.Show(chosen, isPainted: false);
+        if (chosen != null) form.GetComponentInChildren<ChosenPicture>()?.Show(chosen, isPainted: false);
     }
 }

@@ -37,24 +37,8 @@ public sealed class OxelRateApp : BehaviourSingleton<OxelRateApp>
         if (CheckShowRate()) CreateRate();
     }
 
-    protected override void Wake()
-    {
-        base.Wake();
-        if (!EnginePreferences.Has(IsShowedFirstRate)) EnginePreferences.Set(IsShowedFirstRate, 0);
-    }
-
-    private static bool IsFirstRate() => EnginePreferences.GetInt(IsShowedFirstRate) == 0;
-    private static bool IsFirstRateCondition() => HasReached(AmountDrawnPers, PrefNames.RS.RateAppFirstRate, 2);
-    private static bool IsRate() => HasReached(AmountDrawnPers, PrefNames.RS.RateAppRate, 4);
-    private static bool IsNotDrawnRate() => HasReached(AmountNotDrawnPers, PrefNames.RS.RateAppNotFinishedDrawRate, 6);
-    private static bool IsPlayRate() => HasReached(AmountPlayPers, PrefNames.RS.RateAppPlayRate, 6);
-
-    private static bool HasReached(string counter, AnalyticsKey limit, int usualLimit) =>
-        EnginePreferences.GetInt(counter) >= RemoteConfig.GetInteger(limit, usualLimit);
-
-    private static void Increment(string counter) => EnginePreferences.Set(counter, EnginePreferences.GetInt(counter) + 1);
-
-    private void CreateRate()
+    /// <summary>Asks whatever the counters say.</summary>
+    public void CreateRate()
     {
         isShowing = true;
         var container = AppState.instance.uiContainer.Transform;
@@ -71,11 +55,30 @@ public sealed class OxelRateApp : BehaviourSingleton<OxelRateApp>
         isShowing = false;
     }
 
-    private static void ResetShowConditions()
+    /// <summary>Counts anew, as after a request that was seen.</summary>
+    public void ResetShowConditions()
     {
         EnginePreferences.Set(IsShowedFirstRate, 1);
         foreach (var counter in new[] { AmountDrawnPers, AmountNotDrawnPers, AmountPlayPers }) EnginePreferences.Set(counter, 0);
     }
 
-    private void RateAppClose(bool result) => isShowing = false;
+    /// <summary>The request is over, whatever came of it.</summary>
+    public void RateAppClose(bool result) => isShowing = false;
+
+    protected override void Wake()
+    {
+        base.Wake();
+        if (!EnginePreferences.Has(IsShowedFirstRate)) EnginePreferences.Set(IsShowedFirstRate, 0);
+    }
+
+    public static bool IsFirstRate() => EnginePreferences.GetInt(IsShowedFirstRate) == 0;
+    public static bool IsFirstRateCondition() => HasReached(AmountDrawnPers, PrefNames.RS.RateAppFirstRate, 2);
+    public static bool IsRate() => HasReached(AmountDrawnPers, PrefNames.RS.RateAppRate, 4);
+    public static bool IsNotDrawnRate() => HasReached(AmountNotDrawnPers, PrefNames.RS.RateAppNotFinishedDrawRate, 6);
+    public static bool IsPlayRate() => HasReached(AmountPlayPers, PrefNames.RS.RateAppPlayRate, 6);
+
+    private static bool HasReached(string counter, AnalyticsKey limit, int usualLimit) =>
+        EnginePreferences.GetInt(counter) >= RemoteConfig.GetInteger(limit, usualLimit);
+
+    private static void Increment(string counter) => EnginePreferences.Set(counter, EnginePreferences.GetInt(counter) + 1);
 }

@@ -122,6 +122,7 @@ public sealed partial class DrawableHintAnimator : BehaviourSingleton<DrawableHi
                 return;
             }
         }
+        if (DriveMouse) TakeMouse(); else LetGoOfMouse();
         Move();
     }
 
@@ -135,7 +136,6 @@ public sealed partial class DrawableHintAnimator : BehaviourSingleton<DrawableHi
         SelectNextPath(wrap: true);
         SetupHandRenderer();
         ShowHand();
-        if (DriveMouse) TakeMouse();
         is_paused = 0;
         (has_prev_waypoint, has_next_waypoint) = (false, true);
         // With more parts to come, the next one follows at once.

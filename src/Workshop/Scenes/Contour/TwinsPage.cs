@@ -47,8 +47,12 @@ public static class TwinsPage
             // It goes all the way, and paints.
             hand.UseFade = !hand.DriveMouse;
             if (!hand.DriveMouse) hand.Stop();
-            else
-                foreach (var part in left.GetComponentsInChildren<ContourDrawable>()) hand.SetDrawable(part);
+            foreach (var part in left.GetComponentsInChildren<ContourDrawable>())
+            {
+                // It is no merit of the child's, and so not measured until that paints again.
+                part.AutoDraw = hand.DriveMouse;
+                if (hand.DriveMouse) hand.SetDrawable(part);
+            }
         });
     }
 

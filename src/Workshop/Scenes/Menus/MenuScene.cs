@@ -26,7 +26,6 @@ public static class MenuScene
         camera.Object.Layer = BarLayer;
         var bar = ToolBar.Add(camera);
         var browser = bar.Object.AddComponent<MenuBrowser>();
-        // A menu has all touches to itself; the keys still work then.
         bar.AddButton("‹", PageUp, 36).OnClick.Add(() => browser.Turn(-1));
         bar.AddButton("›", PageDown, 36).OnClick.Add(() => browser.Turn(1));
         bar.AddButton("Language", Tab, 100).OnClick.Add(browser.ChangeLanguage);

@@ -1,3 +1,4 @@
+using Vuro.ToolKit.Analytics.SelfHosted.Service;
 using Vuro.ToolKit.StandardMenus;
 
 namespace Game;
@@ -16,7 +17,7 @@ internal static class PrivacyBuilder
         PanelKit.AddPaper(panel, 640, 492, 680, 364);
         PanelKit.AddCornerThing(panel, "panel-diary", 320, 332);
         PanelKit.AddText("zuna/PRIVACY_TITLE", panel, 34, 640, 380, 580);
-        PanelKit.AddText("zuna/PRIVACY_TEXT", panel, 24, 640, 435, 600, 2);
+        PanelKit.AddText(EndpointInfo.HasServer ? "zuna/PRIVACY_COUNTED" : "zuna/PRIVACY_TEXT", panel, 24, 640, 435, 600, 2);
         var link = PanelKit.AddButton<PrivacyLinkButton>("Link", panel, 640, 518, 300, 40);
         link.text = PanelKit.AddText("zuna/PRIVACY_LINK", link.Transform, 20, 0, 0, 400).GetComponent<Label>()!;
         var line = WindowLayout.Add("Line", link.Transform, 0, 12, 0, 0).Object.AddComponent<Picture>();

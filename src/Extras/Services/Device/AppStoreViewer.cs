@@ -1,3 +1,5 @@
+using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
+using Vuro.ToolKit.Core.Configuration.Remote;
 using Vuro.ToolKit.Preferences.Local;
 using Vuro.ToolKit.Singletons;
 
@@ -29,11 +31,20 @@ public sealed class AppStoreViewer : GlobalSingletonBehaviour<AppStoreViewer>
     public static bool preloadAppPage(string appID, string tokenProvider, QuentaAppReferalsSource campaignSource,
         Action<string>? OnLoaded, Action<string?, string?>? OnNotLoaded) => Refuse();
 
+    public static bool preloadAppPage(int appID, string tokenProvider, QuentaAppReferalsSource campaignSource,
+        Action<string>? OnLoaded, Action<string?, string?>? OnNotLoaded) => Refuse();
+
     public static bool ShowAppPage(string appID) => Refuse();
+
+    public static bool ShowAppPage(int appID) => Refuse();
 
     public static bool IsAppPagePreloaded(string appID) => Refuse();
 
+    public static bool IsAppPagePreloaded(int appID) => Refuse();
+
     public static void RemoveAppPage(string appID) => Refuse();
+
+    public static void RemoveAppPage(int appID) => Refuse();
 
     public static void RemoveAllAppPages() => Refuse();
 

@@ -1,4 +1,6 @@
-namespace Vuro.ToolKit.Presentation.Tests;
+using Vuro.ToolKit.LegacyInput;
+
+namespace Vuro.ToolKit.Extras.Tests;
 
 public class ButtonReactionTests : EngineTest
 {
