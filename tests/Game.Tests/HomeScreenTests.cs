@@ -88,8 +88,8 @@ public sealed class HomeScreenTests : DrawingTest
     public void Keys_reach_everything()
     {
         GoHome();
-        var menu = The<InputMTMenu>();
-        var frame = Scenes.AllObjects().Single(o => o.Name == "Selection");
+        var menu = Scenes.All<InputMTMenu>().Single(m => m.IsActiveAndEnabled);
+        var frame = menu.Transform.Find("Selection")!.Object;
         Assert.False(frame.IsActive);
         Assert.Equal(["Easel", "Button", "Easel", "Pencil", "button-music-on"], new[] { Key.Right, Key.Down, Key.Up, Key.Left, Key.Up }.Select(Select));
         Assert.True(frame.IsActive);

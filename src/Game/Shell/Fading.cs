@@ -20,6 +20,8 @@ public sealed class Fading : Behaviour
     /// <summary>Covers in place of the plain colour, which then only tints it.</summary>
     private Texture2D? picture;
 
+    private TouchBarrier barrier = null!;
+
     private float fadeSpeed;
     private float alpha = 1;
     private int fadeDir = -1;
@@ -64,6 +66,7 @@ public sealed class Fading : Behaviour
         fading.picture.Apply();
         fading.fadeMaterial.MainTexture = fading.picture;
         (fading.alpha, fading.fadeDir) = (1, 1);
+        fading.barrier.Enabled = true;
         fading.Object.SetActive(true);
     }
 
@@ -79,6 +82,7 @@ public sealed class Fading : Behaviour
         cam = Object.AddComponent<Camera>();
         cam.Clear = CameraClear.Depth;
         cam.CullingMask = 0;
+        (barrier = Object.AddComponent<TouchBarrier>()).Enabled = false;
         cam.Depth = DefaultDepth;
         quad.AddQuad(Rect.Unit, Rect.Unit, Color.White);
     }
@@ -106,6 +110,7 @@ public sealed class Fading : Behaviour
     private void DropPicture()
     {
         if (picture == null) return;
+        barrier.Enabled = false;
         fadeMaterial.MainTexture = null;
         Destroy(picture);
         picture = null;

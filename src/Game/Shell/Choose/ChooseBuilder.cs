@@ -30,6 +30,8 @@ public static class ChooseBuilder
         presenter.animator.Controller = HomeBuilder.Controller("choose-panel");
         presenter.drawButton = AddButton("draw", "button-draw", 640 - aside, 1.5f, panel.Transform);
         presenter.playButton = AddButton("play", "button-play", 640 + aside, -1.5f, panel.Transform);
+        presenter.drawButton.Object.AddComponent<SelectionRank>().isFirst = true;
+        KeyboardSelection.Add(root, interfaceCamera);
         return module;
     }
 

@@ -12,7 +12,7 @@ internal static class ExitFormBuilder
     private static SceneObject Build()
     {
         var root = PanelKit.AddRoot("Exit form");
-        root.fitting = new() { FrameRect = PanelKit.Frame };
+        root.fitting = new() { FrameRect = PanelKit.PanelFrame };
         var view = root.Object.AddComponent<ExitFormUIView>();
         PanelKit.AddSheet<ButtonWidget>(root.Transform);
         var panel = PanelKit.AddGroup("Panel", root.Transform);

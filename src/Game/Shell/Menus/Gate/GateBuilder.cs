@@ -130,7 +130,7 @@ public static class GateBuilder
     {
         var root = PanelKit.AddRoot(name);
         var gate = root.Object.AddComponent<T>();
-        gate.DialogFittingOptions.FrameRect = PanelKit.Frame;
+        gate.DialogFittingOptions.FrameRect = PanelKit.PanelFrame;
         var panel = PanelKit.AddGroup("Panel", root.Transform);
         gate.FrameRoot = PanelKit.AddPaper(panel, 640, 364, 860, 556).Object;
         (question, answer) = (PanelKit.AddSide("Question", panel, Left), PanelKit.AddSide("Answer", panel, Right));

@@ -28,7 +28,13 @@ public sealed class DeletingQuestion : Behaviour
     {
         page.SetActive(!isAsking);
         question.SetActive(isAsking);
-        if (!isAsking) return;
+        if (!isAsking)
+        {
+            GetComponent<Vuro.ToolKit.LegacyInput.InputMTMenu>()!.Selected = row.Object;
+            return;
+        }
+        var arriving = new SceneObject("Arriving", question.Transform).AddComponent<TouchBarrier>();
+        StartRoutine(RoutineHelper.WaitThenCallback(0.4f, () => Destroy(arriving.Object)));
         Wake(false);
         StartRoutine(RoutineHelper.WaitThenCallback(Patience, () => Wake(true)));
     }

@@ -15,6 +15,9 @@ public static partial class PanelKit
     /// <summary>Of a whole window, around the middle.</summary>
     public static readonly Rect Frame = new(new Vector2(-640, -360) * WindowLayout.Pixel, new Vector2(1280, 720) * WindowLayout.Pixel);
 
+    /// <summary>Of a panel without anything beside it.</summary>
+    public static readonly Rect PanelFrame = new(new Vector2(-WidthWithGuest / 2, -360) * WindowLayout.Pixel, new Vector2(WidthWithGuest, 720) * WindowLayout.Pixel);
+
     /// <summary>The sheet behind a panel, the panel, and what can be pressed on it.</summary>
     public const float SheetDepth = 4;
 
