@@ -11,6 +11,9 @@ public sealed class FollowCameraHelper : Behaviour
 
     private const float GlideTime = 0.45f;
 
+    /// <summary>In units. Nobody sees the rest of the way, but each step of it would have the whole screen drawn again.</summary>
+    private const float Near = 0.2f;
+
     /// <summary>The view stands still in so much of the zone in which the whole animal would be seen.</summary>
     private const float RestingShare = 0.5f;
 
@@ -37,7 +40,8 @@ public sealed class FollowCameraHelper : Behaviour
         lastPlace = target.Position;
         // The view must not slide away under a finger.
         rest = hasMoved || Input.IsPointerDown ? 0 : rest + Time.Delta;
+        var (view, goal) = (camera.Transform.Position, lastPlace with { Z = camera.Transform.Position.Z });
         if (rest < RestTime) velocity = default;
-        else camera.Transform.Position = Numbers.SmoothDamp(camera.Transform.Position, lastPlace with { Z = camera.Transform.Position.Z }, ref velocity, GlideTime, Time.Delta);
+        else if (Vector3.Distance(view, goal) > Near) camera.Transform.Position = Numbers.SmoothDamp(view, goal, ref velocity, GlideTime, Time.Delta);
     }
 }
