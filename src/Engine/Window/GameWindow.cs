@@ -128,7 +128,7 @@ public sealed unsafe class GameWindow
                 TakeEvents(pacer);
                 var (seconds, played) = pacer.BeginFrame();
                 GameLoop.Frame(seconds, played);
-                memory.GiveBack(pacer.IsQuiet);
+                memory.GiveBack(pacer.Quiet, pacer.IsQuiet);
             }
         }
         finally
