@@ -27,7 +27,7 @@ public static class ChooseBuilder
         var aside = MathF.Min(410, frame.Size.X * frame.Scale / scale / 2 - ButtonRoom);
         var presenter = module.choosePresenter = panel.Object.AddComponent<ChoosePresenter>();
         presenter.animator = panel.Object.AddComponent<Animator>();
-        presenter.animator.Controller = HomeBuilder.Controller("choose-panel");
+        presenter.animator.Controller = ScreenKit.Controller("choose-panel");
         presenter.drawButton = AddButton("draw", "button-draw", 640 - aside, 1.5f, panel.Transform);
         presenter.playButton = AddButton("play", "button-play", 640 + aside, -1.5f, panel.Transform);
         presenter.drawButton.Object.AddComponent<SelectionRank>().isFirst = true;

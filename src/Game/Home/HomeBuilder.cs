@@ -1,5 +1,4 @@
 using Vuro.ToolKit.Enums;
-using Vuro.ToolKit.StandardMenus;
 
 namespace Game;
 
@@ -48,7 +47,7 @@ public static class HomeBuilder
         canvas.AddComponent<RectTransform>();
         canvas.AddComponent<Canvas>().Camera = interfaceCamera;
         module.buttonsContainerAnimator = canvas.AddComponent<Animator>();
-        module.buttonsContainerAnimator.Controller = Controller("home-buttons");
+        module.buttonsContainerAnimator.Controller = ScreenKit.Controller("home-buttons");
         var top = WindowLayout.AddSheet("Top", canvas.Transform, 0).Transform;
         AddInfoButton(top);
         AddMusicButton(top);
@@ -65,13 +64,10 @@ public static class HomeBuilder
         return module;
     }
 
-    public static AnimatorController Controller(string name) =>
-        Resources.Load<AnimatorController>("Animation/controllers/" + name) ?? throw new ArgumentException($"There is no controller '{name}'.");
-
     private static ItemsContainerBehaviour AddItems(Transform parent, HomeFrame frame)
     {
         var items = new SceneObject("Items", parent).AddComponent<ItemsContainerBehaviour>();
-        items.Object.AddComponent<Animator>().Controller = Controller("home-cells");
+        items.Object.AddComponent<Animator>().Controller = ScreenKit.Controller("home-cells");
         var cells = frame.IsUpright ? CellsAbove : Cells;
         items.itemCells = [.. cells.Select(c => AddCell(c.Name, c.Drawing, c.X, c.Y - frame.Spare / 4, c.Turn, items.Transform))];
         return items;
@@ -93,14 +89,10 @@ public static class HomeBuilder
         // The item hangs straight, as it will be painted.
         cell.Container.Transform.LocalEulerAngles = new Vector3(0, 0, -turn);
         cell.Object.AddComponent<BoxCollider2D>().Size = new Vector2(165, 160) * WindowLayout.Pixel;
-        cell.Object.AddComponent<Animator>().Controller = Controller("home-cell");
-        ActOnRelease(cell.widgetSettings);
+        cell.Object.AddComponent<Animator>().Controller = ScreenKit.Controller("home-cell");
+        ScreenKit.ActOnRelease(cell.widgetSettings);
         return cell;
     }
-
-    /// <summary>At once, not after the wobble.</summary>
-    internal static void ActOnRelease(TouchWidget.ButtonWidgetSettings settings) =>
-        (settings.asyncTouch, settings.asyncFrameRunTouch) = (true, 0);
 
     private static void AddInfoButton(Transform sheet)
     {
@@ -111,7 +103,7 @@ public static class HomeBuilder
         opener.modeUIView = QuentaAppUIViewMode.InfoView;
         // Far enough for the gates that lead on from there.
         opener.positionUIView = new Vector3(0, 0, 1500);
-        ActOnRelease(opener.widgetSettings);
+        ScreenKit.ActOnRelease(opener.widgetSettings);
     }
 
     private static void AddMusicButton(Transform sheet)
@@ -139,7 +131,7 @@ public static class HomeBuilder
     private static RandomAnimationBehaviour AddJar(Transform parent, float x)
     {
         var jar = WindowLayout.Build("Pencil", parent, "jar", x, 481, JarDepth);
-        jar.AddComponent<Animator>().Controller = Controller("jar");
+        jar.AddComponent<Animator>().Controller = ScreenKit.Controller("jar");
         jar.AddComponent<BoxCollider2D>().Size = new Vector2(210, 350);
         jar.AddComponent<Plaything>();
         return jar.AddComponent<RandomAnimationBehaviour>();

@@ -14,7 +14,7 @@ public sealed class FigureSparks : Component
         var place = new SceneObject("Sparks") { Layer = Object.Layer };
         place.Transform.Position = Transform.Parent!.Position + new Vector3(0, 0, Depth);
         place.Transform.LocalScale = Transform.Parent.WorldScale;
-        var sparks = DrawingPanels.AddSparks(place);
+        var sparks = ScreenKit.AddSparks(place);
         (sparks.Count, sparks.Speed, sparks.Life, sparks.SmallestSize, sparks.LargestSize) = (24, 2500, Life, 80, 160);
         sparks.Play();
         EngineObject.Destroy(place, Life + 0.2f);

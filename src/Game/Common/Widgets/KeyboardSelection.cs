@@ -42,7 +42,7 @@ public sealed class KeyboardSelection : Behaviour
     public static void AddToMenu(SceneObject root)
     {
         var areas = root.GetComponentsInChildren<Collider2D>(includeInactive: true)
-            .Where(c => c.GetComponent<IPressable>() != null && c is BoxCollider2D area && area.Size.X < PanelKit.Frame.Width).ToList();
+            .Where(c => c.GetComponent<IPressable>() != null && c is BoxCollider2D area && area.Size.X < 1280 * WindowLayout.Pixel).ToList();
         if (areas.Count > 0) Add(root, root.Layer, areas);
     }
 

@@ -25,7 +25,7 @@ internal static class GrownUpsPageBuilder
         root.fitting = new() { FrameRect = PanelKit.Frame };
         root.Object.AddComponent<InfoMenuAnalyticsView>();
         var animator = root.Object.AddComponent<Animator>();
-        animator.Controller = HomeBuilder.Controller("grown-ups");
+        animator.Controller = ScreenKit.Controller("grown-ups");
         var closing = new SceneObject("Closing", root.Transform).AddComponent<CloseUIView>();
         (closing.UIView, closing.UIViewMode) = (root.Object, QuentaAppUIViewMode.InfoView);
         (closing.widgetSettings.isTouchEffect, closing.widgetSettings.isAudioEffect, closing.widgetSettings.ignoreMultiTouch) = (false, false, false);
@@ -42,7 +42,7 @@ internal static class GrownUpsPageBuilder
 
         page.Object.AddComponent<InfoMainBlockManager>().rows = [.. PageRow.All.Select(r => AddRow(r, page))];
         var delete = AddRow("zuna/PAGE_DELETE", "page-basket", page, 620).AddComponent<ButtonWidget>();
-        HomeBuilder.ActOnRelease(delete.widgetSettings);
+        ScreenKit.ActOnRelease(delete.widgetSettings);
 
         sliding.close = PanelKit.AddGroup("Corner", whole);
         var close = PanelKit.AddClose<ExitBehaviour>(sliding.close, 924, 60);
@@ -77,7 +77,7 @@ internal static class GrownUpsPageBuilder
     public static void AddLink<T>(SceneObject row) where T : ButtonWidget, new()
     {
         var settings = row.AddComponent<T>().widgetSettings;
-        HomeBuilder.ActOnRelease(settings);
+        ScreenKit.ActOnRelease(settings);
         // Whoever is here has passed the gate.
         settings.parentalGate = false;
     }
@@ -86,7 +86,7 @@ internal static class GrownUpsPageBuilder
     {
         SwingCalmly(row.AddComponent<MusicSwitcherBehaviour>());
         WindowLayout.AddPicture("button-music-off", row.Transform, "button-music-off", 0, 0);
-        row.AddComponent<Animator>().Controller = HomeBuilder.Controller("music-row");
+        row.AddComponent<Animator>().Controller = ScreenKit.Controller("music-row");
     }
 
     public static void AddLanguageButton(SceneObject row)
@@ -125,7 +125,7 @@ internal static class GrownUpsPageBuilder
             place.Object.AddComponent<BoxCollider2D>().Size = new Vector2(216, step) * WindowLayout.Pixel;
             var button = place.Object.AddComponent<LanguageButton>();
             button.language = language;
-            HomeBuilder.ActOnRelease(button.widgetSettings);
+            ScreenKit.ActOnRelease(button.widgetSettings);
             var label = PanelKit.AddText("", place.Transform, 22, 0, 0, 200, kind: "language").GetComponent<Label>()!;
             label.Text = name;
             // Draws its letters now, and not when the page opens.

@@ -32,7 +32,7 @@ public sealed class PanelGuest : Behaviour
         if (looksOver && animal.Object.IsActiveInHierarchy)
         {
             TakePlaceOf(animal.Animator.Object);
-            IsOnEasel = animal.Object.GetComponentInParent<EaselBehaviour>() != null;
+            IsOnEasel = animal.Object.GetComponentInParent<NavigatorModule>() is { ModuleType: NavigatorModule.NavigatorModuleType.Start };
         }
         copy.Transform.RecursiveSetLayer(Object.Layer);
         foreach (var collider in copy.GetComponentsInChildren<Collider2D>(includeInactive: true)) collider.Enabled = false;

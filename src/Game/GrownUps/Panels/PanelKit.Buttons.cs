@@ -66,7 +66,7 @@ public static partial class PanelKit
         place.Transform.LocalPosition += new Vector3(0, 0, ButtonDepth);
         place.Object.AddComponent<BoxCollider2D>().Size = new Vector2(width, height) * WindowLayout.Pixel;
         var button = place.Object.AddComponent<T>();
-        HomeBuilder.ActOnRelease(button.widgetSettings);
+        ScreenKit.ActOnRelease(button.widgetSettings);
         return button;
     }
 }

@@ -30,7 +30,7 @@ internal static class EaselBuilder
         easel.characterContainer = AddPlace("Animal");
         easel.backCharacterContainer = AddPlace("Next animal");
         easel.paperAnimator = paper.AddComponent<Animator>();
-        easel.paperAnimator.Controller = HomeBuilder.Controller("easel");
+        easel.paperAnimator.Controller = ScreenKit.Controller("easel");
         return easel;
 
         SceneObject AddPlace(string name)

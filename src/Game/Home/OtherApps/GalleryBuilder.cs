@@ -57,6 +57,6 @@ internal static class GalleryBuilder
         place.AddComponent<BoxCollider2D>();
         var button = place.AddComponent<ButtonWidget>();
         button.widgetSettings.widget = AddPicture("Picture", drawing, place.Transform, 0);
-        HomeBuilder.ActOnRelease(button.widgetSettings);
+        ScreenKit.ActOnRelease(button.widgetSettings);
     }
 }

@@ -78,7 +78,7 @@ internal static class StripBuilder
         button.Object.AddComponent<CircleCollider2D>().Radius = DiscSize / 2 * WindowLayout.Pixel;
         item.paginationButton = button.Object.AddComponent<PaginationButtonBehaviour>();
         item.paginationButton.SetUp(character, place);
-        HomeBuilder.ActOnRelease(item.paginationButton.widgetSettings);
+        ScreenKit.ActOnRelease(item.paginationButton.widgetSettings);
         return item;
     }
 
