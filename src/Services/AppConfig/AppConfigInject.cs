@@ -5,6 +5,11 @@ using Vuro.ToolKit.AppConfiguration.Interfaces;
 
 namespace Vuro.ToolKit.AppConfiguration.Inject;
 
+public static class AppConfigInjectExtension
+{
+    public static AppConfigInject DiAppConfig(this ServiceContainer container) => new(container);
+}
+
 public sealed class AppConfigInject(ServiceContainer container)
 {
     /// <summary>Binds the record of the brand that <see cref="BindPrjSettings"/> names.</summary>
@@ -24,4 +29,10 @@ public sealed class AppConfigInject(ServiceContainer container)
         container.Bind<AppSceneManager>();
         return this;
     }
+}
+
+/// <summary>Hands the brand to its static face.</summary>
+public sealed class OutdatedSystemInstaller
+{
+    public OutdatedSystemInstaller(IAppBrandConfig brandConfig) => AppConfig.Init(brandConfig);
 }

@@ -24,3 +24,37 @@ public abstract class BaseConfig : IAppBrandConfig
     private string Find(AnalyticsKey key, string usual) =>
         RemoteConfig.GetString(key).Or(PrjSettings.instance.SiteOf(Brand) is { Length: > 0 } site ? string.Format(usual, site) : "");
 }
+
+public sealed class ConfigVuro : BaseConfig
+{
+    public override QuentaAppBrand Brand => QuentaAppBrand.VURO;
+    public override string CompanyName => "Vuro";
+    public override string DefaultBundleIdPrefix => "com.vuro";
+}
+
+public sealed class ConfigVuroOxel : BaseConfig
+{
+    public override QuentaAppBrand Brand => QuentaAppBrand.VUROOXEL;
+    public override string CompanyName => "Vuro Oxel";
+    public override string DefaultBundleIdPrefix => "com.vurooxel";
+}
+
+public sealed class ConfigVuroOU : BaseConfig
+{
+    public override QuentaAppBrand Brand => QuentaAppBrand.VUROOU;
+    public override string CompanyName => "Vuro OU";
+    public override string DefaultBundleIdPrefix => "com.vuroou";
+}
+
+public sealed class ConfigBrixTessaro : BaseConfig
+{
+    public override QuentaAppBrand Brand => QuentaAppBrand.BRIXTESSARO;
+    public override string CompanyName => "Brix Tessaro";
+    public override string DefaultBundleIdPrefix => "com.brixtessaro";
+    public override string OvhStorageAccount => "a81c5d0f27e94b36b0d2f4e6978c1a3b";
+}
+
+public sealed class BrandHolder(PrjSettings settings) : IBrandHolder
+{
+    public QuentaAppBrand Brand => settings.Brand;
+}

@@ -17,3 +17,9 @@ public interface IAppBrandConfig
     /// <summary>The brand's account on the object store.</summary>
     string OvhStorageAccount { get; }
 }
+
+/// <summary>Tells the brand of the build.</summary>
+public interface IBrandHolder
+{
+    QuentaAppBrand Brand { get; }
+}

@@ -98,3 +98,36 @@ public class AnalyticsKey : IEquatable<AnalyticsKey>
 
     private static string OrUnknown(string? value) => string.IsNullOrEmpty(value) ? EmptyParameterValue : value;
 }
+
+/// <summary>The parts of an <see cref="AnalyticsKey"/>, in the order of its text.</summary>
+public enum KeyParameters { Mode = 0, Module = 1, Store = 2, Topic = 3, Action = 4, Lang = 5, Country = 6 }
+
+/// <summary>A key of the toolkit.</summary>
+public class KwilAnalyticsKey : AnalyticsKey
+{
+    private const string Module = "kwil";
+
+    public KwilAnalyticsKey(string? topic, string? action) : base(Module, topic, action) { }
+    public KwilAnalyticsKey(string? topic, string? action, bool setStore) : base(Module, topic, action, setStore) { }
+    public KwilAnalyticsKey(string? topic, string? action, string? store) : base(Module, topic, action, store) { }
+}
+
+/// <summary>A key of the game.</summary>
+public class AppAnalyticsKey : AnalyticsKey
+{
+    private const string Module = "app";
+
+    public AppAnalyticsKey(string? topic, string? action) : base(Module, topic, action) { }
+    public AppAnalyticsKey(string? topic, string? action, bool setStore) : base(Module, topic, action, setStore) { }
+    public AppAnalyticsKey(string? topic, string? action, string? store) : base(Module, topic, action, store) { }
+}
+
+/// <summary>A key from before there were parts: any text, which nothing can be added to.</summary>
+public sealed class LegacyAnalyticsKey(string key) : AnalyticsKey
+{
+    public override AnalyticsKey SetStore(QuentaAppStore store) => throw new NotSupportedException();
+    public override AnalyticsKey SetStore() => throw new NotSupportedException();
+    public override AnalyticsKey SetCountry(string? countryCode) => throw new NotSupportedException();
+    public override AnalyticsKey MarkAsTest() => throw new NotSupportedException();
+    public override string ToStringWithoutStore() => key;
+}

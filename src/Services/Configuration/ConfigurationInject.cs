@@ -12,3 +12,9 @@ public static class InjectExtensions
     public static void Configure<TImpl, T>(this ServiceContainer container, string configId) where TImpl : ParametersObject<T> =>
         container.Bind<IOptions<T>>().To<TImpl>().WithId(configId);
 }
+
+/// <summary>Carries the container along the chain of bindings that make up the configuration.</summary>
+public sealed class ConfigurationDiBuilder(ServiceContainer container)
+{
+    public ServiceContainer Container { get; } = container;
+}

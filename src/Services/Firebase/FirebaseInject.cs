@@ -13,3 +13,9 @@ public static class InjectExtensions
         return container;
     }
 }
+
+/// <summary>Starts the check once all services exist.</summary>
+public sealed class OutdatedSystemInstaller(FirebaseStateChangeToken token, IFirebase firebase) : IInitializable
+{
+    public void Initialize() => token.Initialize(firebase);
+}

@@ -16,3 +16,11 @@ public interface IAdNetwork
     IAdvertisementFactory AdvertisementFactory { get; }
     IAdUnitConfiguration AdUnitConfiguration { get; }
 }
+
+/// <summary>The places that a network fills.</summary>
+public interface IAdUnitConfiguration
+{
+    IEnumerable<AdUnitId> InterstitialIds { get; }
+    IEnumerable<AdUnitId> BannerIds { get; }
+    IEnumerable<AdUnitId> RewardIds { get; }
+}

@@ -22,3 +22,9 @@ public interface IAdService
 
     void OnApplicationPause(bool paused);
 }
+
+public interface IAdServiceStatus
+{
+    /// <summary>Whether this program has adverts at all.</summary>
+    bool IsEnabled { get; }
+}

@@ -1,5 +1,10 @@
 namespace Vuro.ToolKit.Analytics.Inject;
 
+public static class AnalyticsInjectExtension
+{
+    public static AnalyticsInject DiAnalytics(this ServiceContainer container) => new(container);
+}
+
 /// <summary>Binds the analytics service and, in the order of the calls, its clients.</summary>
 public sealed class AnalyticsInject
 {

@@ -61,3 +61,12 @@ public sealed class KwilSomeAnalytics
         else timeSessionsStart = Time.Real;
     }
 }
+
+public static class SomeAnalyticsInjectExtension
+{
+    public static ServiceContainer BindSomeAnalytics(this ServiceContainer container)
+    {
+        container.Bind<KwilSomeAnalytics>().AtStart();
+        return container;
+    }
+}

@@ -74,3 +74,8 @@ public sealed class EngineRemoteConfigProvider<TUser, TApp>(
         SetState(Keys.Length > 0 ? ProviderState.Initialized : ProviderState.Broken);
     }
 }
+
+/// <summary>Nothing by which the service could choose values for this user or app.</summary>
+public struct DefaultAttributes;
+
+public sealed class EngineRemoteConfigStateChangeToken : ProviderStateChangeToken;

@@ -5,6 +5,24 @@ using Vuro.ToolKit.Logging.Core;
 
 namespace Vuro.ToolKit.Core.Configuration.Remote;
 
+/// <summary>A server's values.</summary>
+public interface IRemoteConfigProvider : IConfigurationProvider
+{
+    /// <summary>Values were loaded.</summary>
+    event Action<IRemoteConfigProvider>? Updated;
+
+    Source Source { get; }
+
+    /// <summary>Asks for a start; comes once.</summary>
+    void Update();
+
+    string? GetString(AnalyticsKey key);
+    int GetInteger(AnalyticsKey key);
+    float GetFloat(AnalyticsKey key);
+    bool GetBool(AnalyticsKey key);
+    string[]? GetKeys();
+}
+
 /// <summary>What the providers of remote values have in common. Each must end its start as initialised or broken, whatever happens.</summary>
 public abstract class RemoteConfigProvider : IRemoteConfigProvider
 {
@@ -93,4 +111,12 @@ public abstract class RemoteConfigProvider : IRemoteConfigProvider
     {
         if (ProviderState != ProviderState.Initialized) throw new InvalidOperationException("A call to a healthy service has been made");
     }
+}
+
+/// <summary>Tells when a provider has values.</summary>
+public abstract class ProviderStateChangeToken : ServiceStateChangeToken<ProviderState>
+{
+    public void SetState(ProviderState state) => ServiceState = state;
+
+    protected override bool IsInitialized() => ServiceState == ProviderState.Initialized;
 }

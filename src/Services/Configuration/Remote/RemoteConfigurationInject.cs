@@ -14,3 +14,9 @@ public static class InjectExtensions
         return builder;
     }
 }
+
+/// <summary>Hands the remote configuration to its static face.</summary>
+public sealed class OutdatedSystemInstaller(IRemoteConfiguration remoteConfiguration) : IInitializable
+{
+    public void Initialize() => RemoteConfig.Initialize(remoteConfiguration);
+}

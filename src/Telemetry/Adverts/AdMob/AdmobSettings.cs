@@ -26,3 +26,6 @@ public sealed class AdmobSettings(IOptions<AdmobAdIds> options) : IAdUnitConfigu
     private static IEnumerable<AdUnitId> Usable(AdUnitId[]? units) =>
         (units ?? []).Where(static u => u != null).Select(static u => u.Id != null ? u : new AdUnitId { Rating = u.Rating });
 }
+
+/// <summary>The program's places for adverts of AdMob.</summary>
+public sealed class AdmobAdIds : AdIds;

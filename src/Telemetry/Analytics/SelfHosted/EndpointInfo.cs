@@ -2,6 +2,12 @@ using Vuro.ToolKit.Core.Configuration.Remote;
 
 namespace Vuro.ToolKit.Analytics.SelfHosted.Service;
 
+public interface IEndpointInfo
+{
+    /// <summary>The server's address, to which the path of a record is added as it is.</summary>
+    string EndpointUrl { get; }
+}
+
 /// <summary>The server that a remote value names. Until one does, a file in the data folder takes all records.</summary>
 public sealed class EndpointInfo : IEndpointInfo
 {

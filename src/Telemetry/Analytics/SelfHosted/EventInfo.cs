@@ -1,3 +1,5 @@
+using Vuro.ToolKit.Core.Engine.Serialization;
+
 namespace Vuro.ToolKit.Analytics.SelfHosted.Service.Models;
 
 /// <summary>One event on its way to the server.</summary>
@@ -13,3 +15,5 @@ public sealed class EventInfo
 
     public EventInfoParamsDictionary Params = new();
 }
+
+public sealed class EventInfoParamsDictionary : SerializableDictionaryBase<string, string>;
