@@ -11,3 +11,8 @@ public static class Vector2Extensions
 
     public static Vector3 To3D(this Vector2 v, float z = 0) => new(v, z);
 }
+
+public static class Vector3Extensions
+{
+    public static Vector2 To2D(this Vector3 v) => new(v.X, v.Y);
+}

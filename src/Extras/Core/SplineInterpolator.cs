@@ -59,3 +59,5 @@ public sealed class SplineInterpolator(SplineType splineType)
         negativeWeight = (1 - bias) * (1 - tension) / 2;
     }
 }
+
+public enum SplineType { Linear = 0, Cubic = 1, Catmull = 2, Hermite = 3 }

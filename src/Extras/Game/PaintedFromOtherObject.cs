@@ -7,3 +7,6 @@ public sealed class PaintedFromOtherObject : Behaviour
 {
     public PaintableObject? MainPaintable;
 }
+
+/// <summary>Marks an object that keeps its own colours.</summary>
+public sealed class NotColorizebleObject : Behaviour;

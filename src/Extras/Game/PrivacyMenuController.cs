@@ -28,3 +28,25 @@ public sealed class PrivacyMenuController : Behaviour
 
     protected override void OnDestroy() => appState.uiViewMode &= ~QuentaAppUIViewMode.AppLinksView;
 }
+
+/// <summary>Shows the note about privacy when its scene starts, where there is something to note.</summary>
+public sealed class ShowPrivacyMenu : Behaviour
+{
+    /// <summary>A template with a <see cref="PrivacyMenuController"/>.</summary>
+    public SceneObject privacyMenu = null!;
+
+    protected override void Start()
+    {
+        if (PrivacyMenuUnit.IsNeeded) privacyMenu.Copy(active: true);
+    }
+}
+
+/// <summary>Opens the links within the text on its object, for grown-ups only.</summary>
+public sealed class PrivacyMenuLinkedText : BaseOpenUrlButton
+{
+    private string? link;
+
+    public override string GetUri() => link ?? "";
+
+    protected override void DoStartTouch() => link = GetComponent<Label>()!.LinkAt(Input.PointerPosition);
+}

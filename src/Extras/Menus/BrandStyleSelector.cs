@@ -22,3 +22,10 @@ public sealed class BrandStyleSelector : Behaviour
                 target.Object.SetActive(style == chosen);
     }
 }
+
+/// <summary>What shows for some of the maker's brands only.</summary>
+public sealed class BrandStyle
+{
+    public List<QuentaAppBrand> Brands = [];
+    public List<Transform> Targets = [];
+}

@@ -1,3 +1,9 @@
+using Vuro.ToolKit.Analytics;
+using Vuro.ToolKit.StandardMenus.ContactUs.Menu;
+using Vuro.ToolKit.StandardMenus.RateApp;
+using Vuro.ToolKit.StandardMenus.RateApp.Menu;
+using Vuro.ToolKit.StandardMenus.Share.Menu;
+
 namespace Vuro.ToolKit.StandardMenus;
 
 /// <summary>A menu whose designs are known by the paths of their templates alone, without a manifest.</summary>
@@ -26,4 +32,22 @@ public abstract class CustomizableMenu<TView, TEvents, TEventArgs>
     }
 
     protected virtual void DoShow(string design) { }
+}
+
+public sealed class CustomizableRateAppMenu : CustomizableMenu<RateAppUIView, RateAppMenuEvents, RateAppEventArgs>
+{
+    protected override string BaseTemplatePath => "UI/rateUsUIView";
+}
+
+public sealed class CustomizableContactUsMenu : CustomizableMenu<ContactUsStandardUIView, ContactUsEvents, ContactUsEventArgs>
+{
+    protected override string BaseTemplatePath => "MeshUI/ContactUs/contactUsUIView";
+}
+
+public sealed class CustomizableShareMenu : CustomizableMenu<ShareMenuStandardUIView, ShareMenuEvents, ShareMenuEventArgs>
+{
+    protected override string BaseTemplatePath => "MeshUI/ShareMenu/shareUIView";
+
+    protected override void DoShow(string design) =>
+        AnalyticsService.TrackEvent(ReviewSettingManager.CreateAnalyticsKey("sharingLink"), new Dictionary<string, object?> { ["action"] = "show", ["menuType"] = design });
 }

@@ -1,8 +1,12 @@
+using Vuro.ToolKit.StandardMenus.ContactUs.Menu;
 using Vuro.ToolKit.StandardMenus.ExitForm.Menu;
 using Vuro.ToolKit.StandardMenus.ParentalGate.Interfaces;
 using Vuro.ToolKit.StandardMenus.ParentalGate.Service;
 using Vuro.ToolKit.StandardMenus.RateApp;
+using Vuro.ToolKit.StandardMenus.RateApp.Menu;
 using Vuro.ToolKit.StandardMenus.RateApp.RatingWorkflow;
+using Vuro.ToolKit.StandardMenus.Share;
+using Vuro.ToolKit.StandardMenus.Share.Menu;
 
 namespace Vuro.ToolKit.StandardMenus.Inject;
 
@@ -57,5 +61,18 @@ public static class MoreMenusInject
         menus.Container.Bind<ParentalGateMenu>();
         menus.Container.Bind<IParentalGate>().To<ParentalGateWithContainer>();
         return menus;
+    }
+}
+
+/// <summary>Lets older code reach the same services as everybody else.</summary>
+public sealed class OutdatedSystemInstaller(
+    IReviewSettings reviewSettings, IRateAppEngine rateAppEngine, IRateAppLogic rateAppLogic, IRateAppMenu rateAppMenu,
+    IParentalGateMenu parentalGateMenu, IContactUsMenu contactUsMenu, IShareMenu shareMenu) : IInitializable
+{
+    public void Initialize()
+    {
+        ReviewSettingManager.Initialize(reviewSettings);
+        RateAppEngine.Initialize(rateAppEngine);
+        RateAppServiceLocator.Configure(contactUsMenu, shareMenu, parentalGateMenu, rateAppMenu, rateAppLogic, ShareEngine.Link);
     }
 }

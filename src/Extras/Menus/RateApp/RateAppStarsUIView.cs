@@ -1,3 +1,4 @@
+using System.Collections;
 using Vuro.ToolKit.StandardMenus.RateApp.Menu;
 
 namespace Vuro.ToolKit.StandardMenus.RateApp;
@@ -45,4 +46,38 @@ public sealed class ButtonStarModel
 
     /// <summary>How many stars a touch on it gives.</summary>
     public int StarNumber;
+}
+
+/// <summary>Takes the stars when they are confirmed.</summary>
+public sealed class RateAppStarsWithOkButtonUIView : RateAppStarsUIView
+{
+    private const int DefaultStar = 5;
+
+    protected override void Start()
+    {
+        base.Start();
+        Select(DefaultStar);
+    }
+}
+
+/// <summary>Takes the touched star after a moment, in which the user may still change it.</summary>
+public sealed class RateAppStarsWithoutOkButtonUIView : RateAppStarsUIView
+{
+    /// <summary>In seconds.</summary>
+    public float delay = 0.5f;
+
+    private Routine? waiting;
+
+    protected override void Select(int star)
+    {
+        base.Select(star);
+        waiting?.Stop();
+        waiting = StartRoutine(AcceptSoon());
+    }
+
+    private IEnumerator AcceptSoon()
+    {
+        yield return Wait.RealSeconds(delay);
+        Accept();
+    }
 }

@@ -12,6 +12,18 @@ using Vuro.ToolKit.StandardMenus.Share.Menu;
 
 namespace Vuro.ToolKit.StandardMenus.RateApp.RatingWorkflow;
 
+/// <summary>Follows each answer by a workflow of its own, independent of others.</summary>
+public sealed class WorkflowRateAppLogic(
+    IRateAppReadOnlySettings settings, AnalyticsTracker tracker, SystemReview systemReview, IParentalGateMenu parentalGateMenu,
+    IContactUsMenu contactUsMenu, IShareMenu shareMenu, ISupportEngine supportEngine) : IRateAppLogic
+{
+    public void Execute(RateAppEventArgs rateAppResponse, Action<RateAppFinishEventArgs>? finishCallback)
+    {
+        if (rateAppResponse.IsClosed) tracker.SendClosed(finishCallback);
+        else new RateAppWorkflow(settings, tracker, systemReview, parentalGateMenu, contactUsMenu, shareMenu, supportEngine).Execute(rateAppResponse, finishCallback);
+    }
+}
+
 /// <summary>The steps that may follow from an answer, and the ways between them.</summary>
 public sealed class RateAppWorkflow(
     IRateAppReadOnlySettings settings, AnalyticsTracker tracker, SystemReview systemReview, IParentalGateMenu parentalGateMenu,
@@ -128,5 +140,49 @@ public sealed class RateAppWorkflow(
             (context.Succeed, context.ShareMenuType) = (wantsToShare, answer.MenuType);
             next();
         }
+    }
+}
+
+/// <summary>What is known while an answer is followed.</summary>
+public sealed class WorkflowContext(RateAppEventArgs response)
+{
+    public RateAppEventArgs RateAppMenuResponse { get; } = response;
+
+    /// <summary>Whether the last menu or gate was answered, and not closed.</summary>
+    public bool Succeed { get; set; }
+
+    /// <summary>The design of the menu that invited to tell others.</summary>
+    public string ShareMenuType { get; set; } = "";
+}
+
+/// <summary>One step on the way from an answer, and the steps that may follow.</summary>
+/// <param name="enter">Does the step and calls back when the next one may come.</param>
+public sealed class BaseState(Action<WorkflowContext, Action> enter)
+{
+    private readonly List<(BaseState To, Predicate<WorkflowContext> Condition)> transitions = [];
+
+    public void Add(BaseState to, Predicate<WorkflowContext> condition) => transitions.Add((to, condition));
+
+    /// <summary>Afterwards the first step follows whose condition holds.</summary>
+    public void Enter(WorkflowContext context) => enter(context, () => transitions.Find(t => t.Condition(context)).To?.Enter(context));
+}
+
+/// <summary>Writes ways between steps as sentences: <c>a.Transit(b, condition).Else().Transit(c)</c>.</summary>
+public static class CleanCodeExtensions
+{
+    public static TransitInvoker Transit(this BaseState state, BaseState to, Predicate<WorkflowContext> when) => new TransitInvoker(state, when).Transit(to);
+
+    public static TransitInvoker Always(this BaseState state) => new(state, static _ => true);
+
+    /// <summary>Adds ways from a step that share a condition.</summary>
+    public sealed class TransitInvoker(BaseState state, Predicate<WorkflowContext> condition)
+    {
+        public TransitInvoker Transit(BaseState to)
+        {
+            state.Add(to, condition);
+            return this;
+        }
+
+        public TransitInvoker Else() => new(state, context => !condition(context));
     }
 }

@@ -108,3 +108,23 @@ public abstract class SelectReaction : Behaviour
 
     private static Curve OrLine(Curve? curve) => curve is { Keys.Length: > 0 } ? curve : Curve.Line(0, 0, 1, 1);
 }
+
+/// <summary>Reacts with one object of each kind; where none is named, with its own.</summary>
+public sealed class ButtonSelectReaction : SelectReaction
+{
+    public SceneObject? scaleObj, animObj, alphaObj;
+
+    private protected override IEnumerable<SceneObject?> ScaledObjects => [scaleObj];
+    private protected override IEnumerable<SceneObject?> AnimatedObjects => [animObj];
+    private protected override IEnumerable<SceneObject?> AlphaObjects => [alphaObj];
+}
+
+/// <summary>Reacts with several objects of each kind; where none is named, with its own.</summary>
+public sealed class ButtonSelectReaction2 : SelectReaction
+{
+    public List<SceneObject> scaleObjects = [], animObjects = [], alphaObjects = [];
+
+    private protected override IEnumerable<SceneObject?> ScaledObjects => scaleObjects;
+    private protected override IEnumerable<SceneObject?> AnimatedObjects => animObjects;
+    private protected override IEnumerable<SceneObject?> AlphaObjects => alphaObjects;
+}

@@ -64,3 +64,11 @@ public sealed class BezierPath : Component
         if (points.Count == 0 || step > 0) points.Add((point, points.Count == 0 ? 0 : points[^1].Distance + step));
     }
 }
+
+/// <summary>What a place beyond the end of a path means.</summary>
+public enum EndOfPath
+{
+    Loop = 0,
+    Reverse = 1,
+    Stop = 2,
+}
