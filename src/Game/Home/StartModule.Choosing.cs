@@ -7,10 +7,10 @@ namespace Game;
 public sealed partial class StartModule
 {
     /// <summary>Shares of the screen's height.</summary>
-    private const float FocusonSizeForCharacter = 0.66f, FocusonSizeForItem = 0.4f;
+    private const float FocusonSizeForCharacter = 0.6f, FocusonSizeForItem = 0.4f;
 
     /// <summary>Leaves room below for the choice between drawing and playing.</summary>
-    private const float FocusonVposForPainted = 0.3f;
+    private const float FocusonVposForPainted = 0.13f;
 
     private const float FlightTime = 0.5f, TimeToNextModule = 1;
 
