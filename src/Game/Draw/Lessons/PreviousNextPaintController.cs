@@ -162,10 +162,7 @@ public sealed class PreviousNextPaintController : Behaviour
     }
 
     /// <summary>Only the newest step can still be ended.</summary>
-    private static void MarkUnfinished(bool isUnfinished)
-    {
-        foreach (var (_, canvas) in Paint.EnumeratePaintingObjects()) canvas.IsUnfinished = isUnfinished;
-    }
+    private static void MarkUnfinished(bool isUnfinished) => Paint.Manager.Paintables.MarkUnfinished(isUnfinished);
 
     private void Fade(PaintableStepModel step, float alpha)
     {
