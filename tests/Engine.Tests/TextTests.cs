@@ -50,6 +50,13 @@ public sealed class TextTests : DrawingTest
     }
 
     [Fact]
+    public void No_line_is_wider_than_its_label()
+    {
+        for (var width = 130; width < 300; width += 7)
+            Assert.InRange(Write("one two three four five six seven eight nine ten", width: width).TextRect.Width, 0, width);
+    }
+
+    [Fact]
     public void The_size_of_a_text_is_known_at_once_and_fits_where_it_is_asked_to()
     {
         var label = Write("Hello", width: 200, height: 50);

@@ -41,6 +41,7 @@ public sealed class DrawingToolTests() : LessonTest(showsFrames: true)
         // A sticker follows the finger and stays where it is lifted; the way there stays white.
         Choose(Stickers, new Vector2(1034, 64 + 98 * 6));
         Drag(new Vector2(650, 330), new Vector2(650, 450));
+        Assert.NotEmpty(AudioController.Find(Resources.Load<AudioClip>("Sounds/Sticker")));
         Assert.True(IsAbout("red", new Vector2(650, 450)));
         Assert.True(IsAbout("white", new Vector2(650, 330)));
         // Another one is pulled out of the palette.

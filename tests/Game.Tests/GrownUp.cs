@@ -10,7 +10,7 @@ public static partial class GrownUp
     private static readonly string[] Digits = ["ZERO", "ONE", "TWO", "THREE", "FOUR", "FIVE", "SIX", "SEVEN", "EIGHT", "NINE"];
 
     /// <summary>The selected button.</summary>
-    public static SceneObject? Selected => Scenes.All<InputMTMenu>().SingleOrDefault(m => m.Enabled)?.Selected;
+    public static SceneObject? Selected => Scenes.All<InputMTMenu>().SingleOrDefault(m => m.IsActiveAndEnabled)?.Selected;
 
     /// <summary>The digits for which the gate asks in words.</summary>
     public static string ReadTask(ParentalGateNumbersUIView gate)

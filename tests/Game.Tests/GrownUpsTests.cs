@@ -198,7 +198,6 @@ public sealed class GrownUpsTests : DrawingTest
         // A double tap.
         TapAndWait(delete);
         Assert.Equal(QuentaAppUIViewMode.InfoView, Open);
-        TapAndWait(delete);
         // Too soon.
         TapAndWait(new Vector2(800, 495));
         Assert.True(File.Exists(painting));

@@ -48,7 +48,7 @@ public sealed class KeyboardTests() : DrawingTest(showsFrames: false)
     private static void AssertAllAreReached()
     {
         Type(Key.Tab, 0.1f);
-        var menu = Scenes.All<InputMTMenu>().Single(m => m.Enabled);
+        var menu = Scenes.All<InputMTMenu>().Single(m => m.IsActiveAndEnabled);
         var all = menu.Object.GetComponentsInChildren<InputMTButton>().Where(b => b.GetComponent<Collider2D>()!.Enabled).Select(b => b.Object).ToHashSet();
         var (byTab, byArrows, waiting) = (new HashSet<SceneObject>(), new HashSet<SceneObject> { Selected! }, new Queue<SceneObject>([Selected!]));
         while (byTab.Add(Selected!)) Type(Key.Tab, 0.1f);

@@ -22,7 +22,7 @@ public class StartFailureTests
         var said = program.StandardError.ReadToEnd();
         program.WaitForExit();
         // A debug build also logs what its services do meanwhile.
-        Assert.Contains(reason, Assert.Single(said.Split('\n', StringSplitOptions.RemoveEmptyEntries), static line => !line.StartsWith("warning: ")));
+        Assert.Contains(reason, Assert.Single(said.Split('\n', StringSplitOptions.RemoveEmptyEntries), static line => !line.StartsWith("warning: ") && !line.StartsWith("Configuration-ToolKit: ")));
         Assert.Equal(1, program.ExitCode);
     }
 }

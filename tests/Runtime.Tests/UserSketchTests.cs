@@ -182,10 +182,11 @@ public class UserSketchTests : DrawingTest
     {
         var paintable = MakePaintable();
         var canvas = MakeCanvas(paintable);
-        UserSketch.SaveUnfinished(canvas);
+        var keeper = new PaintingKeeper(paintable, canvas, isBlank: true);
+        keeper.WriteNow();
         Assert.False(Directory.Exists(Temporary)); // nobody would want an empty picture
         Paint(canvas, new Color(1, 0, 0));
-        UserSketch.SaveUnfinished(canvas);
+        keeper.WriteNow();
         Assert.False(paintable.Sketch!.IsPainted);
         StartAnew();
         UserSketch.PromoteTemporarySaves();

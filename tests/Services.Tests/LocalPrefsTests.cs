@@ -49,6 +49,30 @@ public class LocalPrefsTests : EngineTest
         Assert.Equal((1.5f, -7), (LocalPrefs.GetFloat("plain"), LocalPrefs.GetInt("int")));
     }
 
+    [Fact]
+    public void A_setting_that_found_no_room_is_saved_the_next_time()
+    {
+        var beside = FileOf("preferences.json.new");
+        Directory.CreateDirectory(beside);
+        EnginePreferences.Set("music", 1);
+        EnginePreferences.Save();
+        Directory.Delete(beside);
+        EnginePreferences.Save();
+        StartAnew();
+        Assert.Equal(1, EnginePreferences.GetInt("music"));
+    }
+
+    [Fact]
+    public void What_was_deleted_stays_away()
+    {
+        LocalPrefs.SetBy("a", "1");
+        LocalPrefs.Save();
+        LocalPrefs.DeleteKey("a");
+        LocalPrefs.Save();
+        StartAnew();
+        Assert.False(LocalPrefs.HasKey("a"));
+    }
+
     [Theory]
     [InlineData(" 42 ", 42, 42)]
     [InlineData("4.2", -1, 4.2f)]

@@ -30,7 +30,7 @@ public class SelfHostedAnalyticsTests : EngineTest
     public void Records_go_out_in_order_and_stay_until_the_server_has_taken_or_refused_them()
     {
         // The first is taken at the third attempt, the second refused, the third cut off and then taken.
-        int?[] answers = [503, 503, 200, 400, null, 200];
+        int?[] answers = [503, 503, 200, 400, null, 200, 200];
         var checksums = new List<string?>();
         using var server = new LoopbackServer((exchange, number) =>
         {
@@ -55,9 +55,11 @@ public class SelfHostedAnalyticsTests : EngineTest
             while (times.Count < server.Asked.Count) times.Add(Time.Now);
             return new EventsStorage(TimeSpan.FromDays(7), OpenStorage()).Events.Count == 0;
         });
-        Assert.Equal(["first", "first", "first", "second", "third", "third"], server.Asked.Select(a => FieldsOf(a).First(f => f.Name == "event_name").Value));
+        service.TrackEvent("fourth", new Dictionary<string, object?>(), "/event");
+        FramesUntil(() => server.Asked.Count == 7);
+        Assert.Equal(["first", "first", "first", "second", "third", "third", "fourth"], server.Asked.Select(a => FieldsOf(a).First(f => f.Name == "event_name").Value));
         Assert.All(server.Asked, a => Assert.StartsWith("POST /event ", a));
-        Assert.True(times[1] - times[0] >= 1 && times[2] - times[1] >= 2 && times[5] - times[4] >= 2, string.Join(' ', times));
+        Assert.True(times[1] - times[0] >= 1 && times[2] - times[1] >= 2 && times[5] - times[4] is >= 2 and < 3.5, string.Join(' ', times));
 
         var fields = FieldsOf(server.Asked[0]);
         string[] names = ["Zoo", "app_id", "app_version", "empty", "event_date", "event_id", "event_name", "event_timestamp", "is_debug", "session_number", "user_pseudo_id", "user_vuro_id"];

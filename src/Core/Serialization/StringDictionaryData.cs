@@ -1,3 +1,5 @@
+using Vuro.ToolKit.Core.Net.Extensions;
+
 namespace Vuro.ToolKit.Core.Engine.Serialization;
 
 /// <summary>A map of texts that travels as the arrays "_rawKey" and "_rawVal"; the form of every preferences file.</summary>
@@ -43,4 +45,28 @@ public sealed class StringDictionaryData : BaseJSONData<StringDictionaryData>
         _rawKey = _rawVal = null;
         return isLoaded;
     }
+}
+
+/// <summary>A record that keeps its stored fields as JSON text.</summary>
+public abstract class BaseJSONData<T> where T : BaseJSONData<T>
+{
+    /// <summary>Overwrites the fields that the text names. A text that cannot be read is reported and gives false.</summary>
+    public virtual bool LoadFromString(string jsonString)
+    {
+        try
+        {
+            JsonRecords.ReadInto(this, jsonString);
+            return true;
+        }
+        catch (Exception e)
+        {
+            JsonFailure.Report(e, AddTime);
+            return false;
+        }
+    }
+
+    public virtual string SaveToString() => JsonRecords.Write(this, indented: true);
+
+    /// <summary>The message right behind the local time.</summary>
+    public static string AddTime(string message) => StringExtensions.LocalTime + message;
 }

@@ -1,5 +1,13 @@
 namespace Vuro.ToolKit.Core.Engine.Threading.Routines;
 
+/// <summary>Lets a routine wait until something outside sets the status.</summary>
+public class YieldTask : WaitObject
+{
+    public InstructionStatus Status { get; set; }
+
+    public override bool keepWaiting => Status == InstructionStatus.Undefine;
+}
+
 /// <summary>A task that cancels itself when it takes too long.</summary>
 public class LoadingTask : YieldTask
 {
@@ -24,3 +32,5 @@ public class LoadingTask : YieldTask
     /// <summary>Subclasses first let go of the events that they listen to.</summary>
     protected virtual void Cancel() => Status = InstructionStatus.Canceled;
 }
+
+public enum InstructionStatus { Undefine = 0, Canceled = 1, Completed = 2, Faulted = 4 }

@@ -2,6 +2,15 @@ using System.Collections.Concurrent;
 
 namespace Vuro.ToolKit.Core.Engine;
 
+/// <summary>Tells when a service is ready.</summary>
+public interface IServiceStateChangeToken<out T>
+{
+    T ServiceState { get; }
+
+    /// <summary>Calls back once with the token's id and state: at the next change of the state, or at once if the service is ready.</summary>
+    void Subscribe(Action<string?, T> initializeMethod);
+}
+
 /// <summary>
 /// Holds the state of a service that starts on its own time. A routine may yield it to wait until the service is ready.
 /// Safe on any thread; callbacks run on the one that sets the state, the latest subscriber first.
@@ -46,3 +55,5 @@ public abstract class ServiceStateChangeToken<T> : WaitObject, IServiceStateChan
         while (initializeMethods.TryPop(out var method)) Guard.Run((method, token: this), static x => x.method(x.token.ID, x.token.ServiceState));
     }
 }
+
+public enum ServiceStatus { Undefine = 0, Initialized = 1, Broken = 2 }

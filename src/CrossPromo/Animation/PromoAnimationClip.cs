@@ -2,6 +2,23 @@ using System.Collections;
 
 namespace Vuro.ToolKit.CrossPromotion.Runtime;
 
+/// <summary>One part of the motion that an icon or a banner brings along.</summary>
+public interface IPromoAnimationItem
+{
+    bool isPlaying { get; }
+
+    void SetFirstFrame();
+    void Stop();
+
+    /// <summary>The behaviour that plays it is gone.</summary>
+    void OnDestroy();
+
+    /// <summary>Done once the pose was seen by a whole frame.</summary>
+    IEnumerator SetFirstFrameAsync();
+
+    IEnumerator PlayAsync();
+}
+
 /// <summary>A clip of the template. Does nothing once the clip or its player is missing.</summary>
 public sealed class PromoAnimationClip(ClipAnimation? animation, string clipName) : IPromoAnimationItem
 {

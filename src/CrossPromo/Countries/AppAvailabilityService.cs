@@ -1,3 +1,6 @@
+using System.Globalization;
+using Vuro.ToolKit.Core.Engine.Threading.Dispatcher;
+
 namespace Vuro.ToolKit.CrossPromotion.Service.Internals;
 
 /// <summary>Tells whether an app may be shown where the user is.</summary>
@@ -7,4 +10,29 @@ public sealed class AppAvailabilityService(AppsCountriesStateProvider stateProvi
     public bool IsAppAvailableInUserCountry(string? appTag) =>
         !string.IsNullOrEmpty(appTag) &&
         (!stateProvider.State.Apps.TryGetValue(appTag, out var app) || app.IsAvailableInCountry(countryAnalyzer.UserCountry));
+}
+
+/// <summary>Keeps the table of countries, and takes a newer one when there is any.</summary>
+public sealed class AppsCountriesStateProvider
+{
+    private readonly AppsDocumentUpdate<AppsCountriesState> update;
+
+    public AppsCountriesStateProvider(IFileLoader fileLoader, [Id("preferences_remote_state")] IServiceStateChangeToken<bool> remotesToken)
+    {
+        var logger = LogFactory.CreateFor<AppsCountriesStateProvider>(LogConstants.AppsCountriesStateLog);
+        update = new(new KwilAnalyticsKey("ac", "configVersion"), fileLoader, logger, "requesting config: {0}");
+        remotesToken.Subscribe((_, _) => EngineDispatcher.Dispatch(() => update.Run(State, received => State = received)));
+    }
+
+    public AppsCountriesState State { get; private set; } = AppsCountriesState.CreateInstanceFromSavedData();
+}
+
+/// <summary>The country that the system's language settings name. Nothing is asked of the network.</summary>
+public sealed class DeviceCountry : ICountryAnalyzer
+{
+    public QuentaAppCountryCode UserCountry { get; } = Find(Host.Device.Culture);
+
+    private static QuentaAppCountryCode Find(CultureInfo culture) =>
+        !culture.IsNeutralCulture && culture.Name != "" && Enum.TryParse<QuentaAppCountryCode>(new RegionInfo(culture.Name).TwoLetterISORegionName, out var code)
+            ? code : QuentaAppCountryCode.UN;
 }

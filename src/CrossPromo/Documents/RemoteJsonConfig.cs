@@ -100,3 +100,10 @@ public abstract class RemoteJsonConfig<T> where T : RemoteJsonConfig<T>, IRemote
 
     private static void LogException(Exception exception) => JsonFailure.Report(exception, StringExtensions.WithTime);
 }
+
+/// <summary>The name by which a document is kept, packaged and published.</summary>
+public interface IRemoteDocument
+{
+    static abstract string Folder { get; }
+    static abstract string AssetName { get; }
+}

@@ -17,3 +17,6 @@ public sealed record BannerGalleryOpening(string AnalyticsEvent, QuentaAppUILang
 
     public bool SendCloseAnalytics { get; init; }
 }
+
+/// <param name="ActualAppTag">The app that it is about; none while there is none to see.</param>
+public sealed record CrossAdEventArgs(string? ActualAppTag);

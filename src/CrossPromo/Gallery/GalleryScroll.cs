@@ -125,3 +125,18 @@ internal sealed partial class GalleryScroll(BannerGalleryOptions options)
 
     private static float Advance(float share, float delta, float duration) => duration > 0 ? Numbers.Clamp01(share + delta / duration) : 1;
 }
+
+/// <summary>An app's place in the row, in widths of a full-grown one.</summary>
+internal class GalleryPlace
+{
+    /// <summary>0 to 1.</summary>
+    public float Progress;
+
+    /// <summary>Its width, and where its left edge is.</summary>
+    public float Scale, Position;
+
+    public float Center => Position + Scale / 2;
+
+    /// <summary>Its icon and its banner are there.</summary>
+    public virtual bool IsReady => true;
+}

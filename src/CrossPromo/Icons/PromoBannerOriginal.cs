@@ -1,3 +1,4 @@
+using Vuro.ToolKit.ApplicationState;
 using Vuro.ToolKit.CrossPromotion.Service.Impl;
 using Vuro.ToolKit.StandardMenus.ParentalGate.Interfaces;
 
@@ -81,4 +82,23 @@ public sealed class PromoBannerOriginal : PromoTemplateOriginal
 
     private SceneObject? FindLinkButton() =>
         TemplateRealRoot is not { } root ? null : root.Name == LinkButton ? root : root.Transform.FindBelow(LinkButton)?.Object;
+}
+
+/// <summary>Belongs on a text of a banner: gives it a fixed size in languages whose signs would otherwise come out too small or too large.</summary>
+public sealed class BannerTextLangAdaptator : Behaviour
+{
+    protected override void Start()
+    {
+        if (GetComponent<Label>() is not { } text) return;
+        var size = AppState.instance.currentLang switch
+        {
+            QuentaAppUILang.ja => 502,
+            QuentaAppUILang.zh => 669,
+            QuentaAppUILang.ko => 826,
+            QuentaAppUILang.hi => 715,
+            QuentaAppUILang.zhTW => 576,
+            _ => 0,
+        };
+        if (size > 0) (text.AutoSize, text.FontSize) = (false, size);
+    }
 }

@@ -89,3 +89,53 @@ public sealed class CrossPromoConfig : PromoDocument<CrossPromoConfig>, IRemoteD
     private AppBundleInfo? GetValidBundle(string tag, QuentaAppUILang language) =>
         bundlesConfig.GetBundleWithTag(tag) is { ItemIsValid: true } bundle && bundle.IsLanguageAvailable(language) ? bundle : null;
 }
+
+/// <summary>The priority lists for one kind of user.</summary>
+public sealed class UserTypeList
+{
+    public UserType userType;
+
+    /// <summary>The list for "none" serves all languages without one of their own.</summary>
+    public PriorityListEntry[] languages = [];
+}
+
+/// <summary>Which priority lists a user gets.</summary>
+public enum UserType { NotPaying = 0, PayingInOtherApps = 1, PayingInThisApp = 2 }
+
+/// <summary>Apps in the order in which they are shown to users of one language.</summary>
+public sealed class PriorityListEntry : IStorageHooks
+{
+    [Stored] private QuentaAppUILang language;
+    [Stored] private TagInfo[] tags = [];
+
+    public PriorityListEntry(QuentaAppUILang language, TagInfo[] tags) => (this.language, this.tags) = (language, tags);
+
+    private PriorityListEntry() { }
+
+    public QuentaAppUILang Language => language;
+
+    public TagInfo[] Tags { get => tags; set => tags = value; }
+
+    void IStorageHooks.OnBeforeSerialize() { }
+
+    void IStorageHooks.OnAfterDeserialize() => tags = [.. tags.Where(static t => t != null)];
+}
+
+/// <summary>An app in a priority list.</summary>
+public sealed class TagInfo
+{
+    private const double LargestWeight = 100;
+
+    public string tag = "";
+    [Stored] private double weight;
+
+    /// <summary>0 to 100; 0 hides the app. A larger one in a document counts as 100.</summary>
+    public double Weight
+    {
+        get => Math.Min(weight, LargestWeight);
+        set => weight = value is >= 0 and <= LargestWeight ? value
+            : throw new ArgumentOutOfRangeException(nameof(value), "Weight must be in scope [0; 100]. Please, set a correct value.");
+    }
+
+    public TagInfo Copy() => new() { tag = tag, weight = weight };
+}

@@ -89,3 +89,14 @@ public abstract class PromoDocumentUpdater<T>(
         DownloadFromServer(version);
     }
 }
+
+/// <summary>For the priority lists.</summary>
+public sealed class CrossPromoConfigUpdater(IFileLoader fileLoader, IRemoteConfiguration remoteConfig, AppSettings appSettings, CPRemoteSettings cpRemoteSettings)
+    : PromoDocumentUpdater<CrossPromoConfig>(cpRemoteSettings.ConfigVersionKey, LogConstants.CrossPromoStateLog, fileLoader, remoteConfig, appSettings, cpRemoteSettings)
+{
+    protected override bool GivesUpWhenMissing => true;
+}
+
+/// <summary>For the catalogue.</summary>
+public sealed class BundlesConfigUpdater(IFileLoader fileLoader, IRemoteConfiguration remoteConfig, AppSettings appSettings, CPRemoteSettings cpRemoteSettings)
+    : PromoDocumentUpdater<BundlesConfig>(cpRemoteSettings.BundleConfigVersionKey, LogConstants.CrossPromoBundlesLog, fileLoader, remoteConfig, appSettings, cpRemoteSettings);

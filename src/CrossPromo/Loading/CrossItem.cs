@@ -40,3 +40,6 @@ public sealed class CrossItem(AppBundleInfo bundleInfo, QuentaAppUILang language
     private static DownloadState Check(DownloadState state, EngineObject? holder) =>
         state == DownloadState.Succeeded && !holder.IsAlive() ? DownloadState.NotStarted : state;
 }
+
+/// <summary>From <see cref="Invalid"/> on nothing more is asked for.</summary>
+public enum DownloadState { NotStarted = 0, InProgress = 1, Invalid = 2, Failed = 3, Succeeded = 4 }

@@ -5,6 +5,11 @@ using Vuro.ToolKit.CrossPromotion.Service.Internals;
 
 namespace Vuro.ToolKit.CrossPromotion.Inject;
 
+public static class CrossPromotionInjectExtension
+{
+    public static CrossPromotionInject DiCrossPromotion(this ServiceContainer container) => new(container);
+}
+
 public sealed class CrossPromotionInject(ServiceContainer container)
 {
     /// <summary>For a program that shows no other apps.</summary>

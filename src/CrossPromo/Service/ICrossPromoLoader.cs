@@ -1,3 +1,5 @@
+using Vuro.ToolKit.CrossPromotion.Data;
+
 namespace Vuro.ToolKit.CrossPromotion.Service;
 
 /// <summary>Brings icons of the maker's other apps.</summary>
@@ -34,4 +36,15 @@ public interface ICrossPromoLoader
     bool ShowCrossPromoGallery(string activeTag, bool isSingleBanner);
 
     bool ShowCrossPromoGallery(string activeTag, QuentaAppUILang language, bool isSingleBanner);
+}
+
+/// <summary>What happens around the icons of other apps, for a game that wants to know.</summary>
+public interface ICrossPromoEvents
+{
+    /// <summary>The game was given icons.</summary>
+    event Action? IconsReturned;
+
+    event EventHandler<PromoItemEventArgs>? IconClicked;
+    event EventHandler<PromoItemEventArgs>? BannerOpened;
+    event EventHandler<PromoItemEventArgs>? BannerClosed;
 }

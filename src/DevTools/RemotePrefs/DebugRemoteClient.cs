@@ -7,6 +7,15 @@ using Vuro.ToolKit.Preferences.Local;
 
 namespace Vuro.ToolKit.DebugConsole.RemotePrefs;
 
+/// <summary>Remote values that a developer sets on this device.</summary>
+public interface IDebugRemoteClient
+{
+    void SetValue(string key, string value);
+    void DeleteKey(string key);
+    void Reset();
+    Dictionary<string, string> GetKeysValues();
+}
+
 /// <summary>Answers with the developer's own values, which a file keeps, in place of a server's.</summary>
 public class DebugRemoteClient : IRemoteConfigProvider, IDebugRemoteClient
 {
@@ -75,3 +84,5 @@ public class DebugRemoteClient : IRemoteConfigProvider, IDebugRemoteClient
             : JsonValues.Read<T>(text)!;
     }
 }
+
+public sealed class DebugRemoteClientStateChangeToken : ProviderStateChangeToken;

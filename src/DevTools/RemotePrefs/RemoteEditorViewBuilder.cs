@@ -1,4 +1,5 @@
 using Vuro.ToolKit.Core.Configuration.Remote;
+using Vuro.ToolKit.Preferences.Local;
 
 namespace Vuro.ToolKit.DebugConsole.RemotePrefs;
 
@@ -43,4 +44,30 @@ public sealed class RemoteEditorViewBuilder : ViewBuilder
                 else client!.SetValue(key, text);
             });
     }
+}
+
+/// <summary>Asks for a new value of the developer's.</summary>
+public sealed class AddRemoteValuesViewBuilder : ViewBuilder
+{
+    private string key = "", value = "";
+
+    public AddRemoteValuesViewBuilder(DeveloperConsole console, IDebugRemoteClient? client) : base("Add New Remote")
+    {
+        var category = AddCategory("");
+        category.AddInput("Enter Key", "", text => key = text);
+        category.AddInput("Enter Value", "", text => value = text);
+        category.AddButton("Add", "action", () =>
+        {
+            client?.SetValue(key, value);
+            console.Pop();
+        });
+    }
+}
+
+/// <summary>Which sources of remote values the developer left on; one preference for each.</summary>
+public sealed class SourceSwitches : ISourceSwitches
+{
+    public static string KeyOf(Source source) => source + "_ClientEnabled";
+
+    public bool IsOn(Source source) => LocalPrefs.GetInt(KeyOf(source), 1) == 1;
 }

@@ -2,6 +2,9 @@ using Vuro.ToolKit.DebugConsole;
 
 namespace Vuro.Drawing.SafeArea.Debugging;
 
+[ConsoleCommand("Tools/Draw Safe Area")]
+public sealed class SafeAreaDrawCommand : PageCommand<SafeAreaDrawViewBuilder>;
+
 /// <summary>Puts the overlay over the picture, changes it and takes it away.</summary>
 public sealed class SafeAreaDrawViewBuilder : ViewBuilder
 {
@@ -27,4 +30,10 @@ public sealed class SafeAreaDrawViewBuilder : ViewBuilder
     }
 
     private static void Destroy() => EngineObject.Destroy(Drawer?.Object);
+}
+
+/// <summary>What the overlay shows.</summary>
+public sealed class SafeAreaDrawData
+{
+    public bool IsDrawCutouts = true, IsDrawSafeArea = true, IsDrawText = true;
 }

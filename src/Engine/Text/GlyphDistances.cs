@@ -45,7 +45,7 @@ internal sealed class GlyphDistances
             for (var column = 0; column < Width; column++)
             {
                 for (; next < crossings.Count && crossings[next].X < column + Left + 0.5f; next++) turns += crossings[next].Turn;
-                var distance = MathF.Sqrt(nearest[column + row * Width]) * (turns != 0 ? 1 : -1);
+                var distance = MathF.Sqrt(nearest[column + row * Width]) * (turns % 2 != 0 ? 1 : -1);
                 target[column + row * stride] = (byte)Math.Clamp(127.5f + distance / reach * 127.5f + 0.5f, 0, 255);
             }
         }

@@ -128,7 +128,7 @@ public sealed unsafe class GameWindow
                 TakeEvents(pacer);
                 var (seconds, played) = pacer.BeginFrame();
                 GameLoop.Frame(seconds, played);
-                memory.GiveBack(pacer.IsQuiet);
+                memory.GiveBack(pacer.Quiet, pacer.IsQuiet);
             }
         }
         finally
@@ -243,6 +243,7 @@ public sealed unsafe class GameWindow
         device.CopyToWindow(PicturePlace.In(size.Width, size.Height));
         shownPicture = device.ScreenVersion;
         SDL_GL_SwapWindow(window);
+        device.EndPicture();
     }
 
     /// <summary>Finds what the screen shows at a point of the window, which the desktop counts from the upper left corner.</summary>

@@ -1,3 +1,5 @@
+using Vuro.ToolKit.AdvertisementService.Events;
+using Vuro.ToolKit.AdvertisementService.Interfaces;
 using Vuro.ToolKit.AdvertisementService.Models.Remotes;
 using Vuro.ToolKit.AdvertisementService.Services;
 using Vuro.ToolKit.Core.Configuration.Inject;
@@ -24,5 +26,18 @@ public static class MoreAdServiceInject
         builder.Container.BindSingletonBehaviour<ObsoleteAdService>();
         builder.Container.Bind<OutdatedSystemInstaller>();
         return builder;
+    }
+}
+
+/// <summary>Lets older code reach the same services as everybody else.</summary>
+public sealed class OutdatedSystemInstaller(
+    IAdService adService, ICommonAdSettings adSettings, IAdvertisementEventsService eventsService, IAdServiceStatus adServiceStatus) : IInitializable
+{
+    public void Initialize()
+    {
+        AdvertisementServiceLocator.Register(adService);
+        AdvertisementServiceLocator.Register(adSettings);
+        AdvertisementServiceLocator.Register(eventsService);
+        AdvertisementServiceLocator.Register(adServiceStatus);
     }
 }

@@ -1,5 +1,10 @@
 namespace Vuro.ToolKit.ApplicationState.Inject;
 
+public static class AppStateInjectExtension
+{
+    public static AppStateInject DiAppState(this ServiceContainer container) => new(container);
+}
+
 public sealed class AppStateInject(ServiceContainer container)
 {
     public AppStateInject BindAppState()

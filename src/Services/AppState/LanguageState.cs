@@ -7,6 +7,18 @@ using Vuro.ToolKit.Utilities.DeviceInfos;
 
 namespace Vuro.ToolKit.ApplicationState;
 
+/// <summary>The language of the interface.</summary>
+public interface ILanguageState
+{
+    event Action<LanguageChangedEventArgs>? AppLanguageChanged;
+
+    /// <summary>The language for a user who has chosen none.</summary>
+    QuentaAppUILang DefaultLanguage { get; }
+
+    /// <summary>Setting it keeps the choice for the next runs.</summary>
+    QuentaAppUILang CurrentLanguage { get; set; }
+}
+
 /// <summary>
 /// Chooses the language: what the user took last, else what the device prefers among the supported ones. The localisation
 /// table follows it.
@@ -73,3 +85,6 @@ public sealed class LanguageState(AppSettings appSettings) : ILanguageState
         return supported.Contains(preferred) ? preferred : configured;
     }
 }
+
+/// <param name="PreviousLanguage">None when nobody had asked for the language before.</param>
+public sealed record LanguageChangedEventArgs(QuentaAppUILang PreviousLanguage, QuentaAppUILang CurrentLanguage);

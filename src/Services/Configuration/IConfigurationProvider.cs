@@ -10,3 +10,6 @@ public interface IConfigurationProvider
     T? GetValue<T>(AnalyticsKey key);
     bool HasValue(AnalyticsKey key);
 }
+
+/// <summary>Undefine is still starting; Broken has no values, at least for now.</summary>
+public enum ProviderState { Undefine = 0, Initialized = 1, Broken = 2 }

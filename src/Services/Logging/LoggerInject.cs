@@ -3,6 +3,11 @@ using Vuro.ToolKit.Logging.Core.Targets;
 
 namespace Vuro.ToolKit.Logging.Core.Inject;
 
+public static class LoggingInjectExtension
+{
+    public static LoggerInject DiLogger(this ServiceContainer container) => new(container);
+}
+
 /// <summary>Binds logs, filters and targets; the container hands them to the kernel when it starts.</summary>
 public sealed class LoggerInject(ServiceContainer container)
 {
@@ -36,5 +41,15 @@ public sealed class LoggerInject(ServiceContainer container)
     {
         Container.Bind<ILoggerTarget>().To<DebugConsoleFormatLogTarget>();
         return this;
+    }
+}
+
+/// <summary>Hands all bound targets and filters to the kernel at the start.</summary>
+public sealed class StaticSystemInstaller(IReadOnlyList<ILoggerTarget> loggerTargets, IReadOnlyList<ILoggerFilter> loggerFilters) : IInitializable
+{
+    public void Initialize()
+    {
+        LoggerKernel.RegisterTargets(loggerTargets.Count > 0 ? loggerTargets : [new EngineLogTarget()]);
+        LoggerKernel.RegisterFilters(loggerFilters.Count > 0 ? loggerFilters : [new AllowAllFilter()]);
     }
 }

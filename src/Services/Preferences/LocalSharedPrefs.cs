@@ -2,6 +2,15 @@ using Vuro.ToolKit.Preferences.Local;
 
 namespace Vuro.ToolKit.Preferences.Shared;
 
+/// <summary>Texts that all apps of the maker on this device have in common.</summary>
+public interface ISharedPrefs
+{
+    void Set(string key, string value);
+
+    /// <summary>Null for a key that no app has set.</summary>
+    string? GetBy(string key);
+}
+
 /// <summary>Keeps them in a file that all of the maker's games on this computer read and write, also at the same time.</summary>
 public sealed class LocalSharedPrefs : ISharedPrefs
 {

@@ -1,5 +1,10 @@
 namespace Vuro.ToolKit.Preferences.Shared.Inject;
 
+public static class SharedPrefsInjectExtension
+{
+    public static SharedPrefsInject DiSharePreferences(this ServiceContainer container) => new(container);
+}
+
 public sealed class SharedPrefsInject(ServiceContainer container)
 {
     public SharedPrefsInject BindSharedPrefs()

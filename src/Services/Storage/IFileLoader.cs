@@ -17,3 +17,42 @@ public interface IFileLoader
     /// <summary>The same, for the caller to send.</summary>
     StorageRequest CreateAssetBundleRequest(string resourcePath, UInt128 hash, uint crc);
 }
+
+/// <summary>One question to the object store; can be sent once.</summary>
+/// <param name="send">Sends the given request and turns what comes into the answer.</param>
+public sealed class StorageRequest(HttpRequest http, Action<Action<StorageResponse>> send)
+{
+    public string Url => http.Url;
+
+    /// <summary>The received share, 0 to 1.</summary>
+    public float Progress => http.Progress;
+
+    /// <summary>Calls back once, in a later frame.</summary>
+    public void Send(Action<StorageResponse> answered) => send(answered);
+
+    /// <summary>Adds the account's token where the store asks for one.</summary>
+    public StorageRequest AuthorizeRequest(StorageServiceClient client)
+    {
+        if (client.AuthToken is { Length: > 0 } token) http.Headers["X-Auth-Token"] = token;
+        return this;
+    }
+}
+
+/// <summary>The object store's answer.</summary>
+/// <param name="IsError">No answer, a status outside 200 to 299, or a success without usable content.</param>
+/// <param name="StatusCode">0 without an answer; 200 also for a bundle that was at hand.</param>
+/// <param name="Size">The number of bytes received.</param>
+/// <param name="Data">What the request asked for, where that is more than text: a bundle, a picture.</param>
+public sealed record StorageResponse(
+    bool IsError, string ErrorMessage, string Url, int StatusCode, string Content, int Size, object? Data = null)
+{
+    /// <param name="mayBeEmpty">False where an empty answer is an error.</param>
+    public static StorageResponse OfText(HttpResponse response, bool mayBeEmpty = false)
+    {
+        var isEmpty = !mayBeEmpty && !response.IsError && response.Body.Length == 0;
+        return new(response.IsError || isEmpty, isEmpty ? "The answer is empty." : response.Error, response.Url, response.StatusCode, response.Text, response.Body.Length);
+    }
+
+    internal static StorageResponse OfBundle(HttpResponse response, AssetBundle? bundle) =>
+        new(bundle == null, response.Error, response.Url, response.StatusCode, "", response.Body.Length, bundle);
+}

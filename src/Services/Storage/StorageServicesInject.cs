@@ -4,6 +4,11 @@ using Vuro.ToolKit.StorageServices.Ovh;
 
 namespace Vuro.ToolKit.StorageServices.Inject;
 
+public static class StorageServicesExtension
+{
+    public static StorageServicesInject DiStorageServices(this ServiceContainer container) => new(container);
+}
+
 public sealed class StorageServicesInject(ServiceContainer container)
 {
     public StorageServicesInject BindAllServices() => BindOvhAccountProvider().BindFileLoader().BindAudioLoader();
@@ -31,5 +36,15 @@ public sealed class StorageServicesInject(ServiceContainer container)
     {
         container.Bind<OutdatedSystemInstaller>();
         return this;
+    }
+}
+
+/// <summary>Hands the loaders to their static faces.</summary>
+public sealed class OutdatedSystemInstaller(IFileLoader fileLoader, AudioLoaderImpl audioLoader) : IInitializable
+{
+    public void Initialize()
+    {
+        FileLoader.Initialize(fileLoader);
+        AudioLoader.Initialize(audioLoader);
     }
 }

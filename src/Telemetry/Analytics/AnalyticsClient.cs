@@ -2,6 +2,22 @@ using System.Text;
 
 namespace Vuro.ToolKit.Analytics;
 
+/// <summary>One receiver of events.</summary>
+public interface IAnalyticsClient
+{
+    IAnalyticsFilter? Filter { get; }
+    void Initialize();
+    void TrackEvent(AnalyticsKey @event, IDictionary<string, object?>? args);
+    void TrackEvent(IAnalyticsEvent @event);
+}
+
+/// <summary>Decides which events one client gets.</summary>
+public interface IAnalyticsFilter
+{
+    bool Accepts(AnalyticsKey @event, IDictionary<string, object?>? args);
+    bool Accepts(IAnalyticsEvent @event);
+}
+
 /// <summary>Keeps events back until it is ready, and then sends them in their order.</summary>
 public abstract class AnalyticsClient(bool logging) : IAnalyticsClient
 {
@@ -52,4 +68,12 @@ public abstract class AnalyticsClient(bool logging) : IAnalyticsClient
             return text.ToString();
         }
     }
+}
+
+/// <summary>Only logs what it gets.</summary>
+public sealed class SimulatedAnalyticsClient : AnalyticsClient
+{
+    public SimulatedAnalyticsClient([Id("analytics_filter_simulated")] IAnalyticsFilter? filter = null) : base(logging: true) => Filter = filter;
+
+    protected override ILog Log { get; } = LogFactory.CreateFor<SimulatedAnalyticsClient>();
 }

@@ -7,3 +7,12 @@ public interface IAnalyticsId
     bool Initialized { get; }
     string? AnalyticsId { get; }
 }
+
+/// <summary>Stands in for a source of ids that this build does not have.</summary>
+public sealed class SimulatedAnalyticsId(string? id) : IAnalyticsId
+{
+    public event Action<string?>? OnInitialized { add { } remove { } }
+
+    public bool Initialized => true;
+    public string? AnalyticsId { get; set; } = id;
+}

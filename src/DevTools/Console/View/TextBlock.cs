@@ -44,3 +44,6 @@ public sealed class TextBlock(int columns)
         return gap > from ? gap + 1 - from : room;
     }
 }
+
+/// <summary>What a piece of the console's text is, for its colour.</summary>
+public enum Tone { Plain, Dim, Faint, Heading, Value, Good, Warning, Error }

@@ -1,7 +1,7 @@
 namespace Vuro.Engine;
 
 /// <summary>Brings vertices to the graphics side and draws them.</summary>
-internal sealed unsafe class GlMeshes(GlFunctions gl)
+internal sealed unsafe class GlMeshes(GlFunctions gl, GlFences fences)
 {
     private const int ColorPlace = 1;
 
@@ -84,6 +84,7 @@ internal sealed unsafe class GlMeshes(GlFunctions gl)
         if (waiting < TrianglesSentTogether) return;
         waiting = 0;
         gl.Flush();
+        fences.Keep();
     }
 
     private void Upload(Mesh mesh, GlMesh native)

@@ -2,7 +2,7 @@ namespace Vuro.Engine;
 
 /// <summary>Leads drawing into render textures, and into the picture that stands for the screen.</summary>
 /// <param name="mayKeepWindowBuffer">The window's own buffer is likely to hold its last picture after that was shown.</param>
-internal sealed unsafe class GlTargets(GlFunctions gl, GlTextures textures, GlStates states, bool mayKeepWindowBuffer)
+internal sealed unsafe class GlTargets(GlFunctions gl, GlFences fences, GlTextures textures, GlStates states, bool mayKeepWindowBuffer)
 {
     private bool keepsWindowBuffer = mayKeepWindowBuffer;
     private uint drawing = uint.MaxValue;
@@ -49,6 +49,7 @@ internal sealed unsafe class GlTargets(GlFunctions gl, GlTextures textures, GlSt
     {
         if (drawing == framebuffer) return;
         drawing = framebuffer;
+        fences.Keep();
         gl.BindFramebuffer(GlValue.Framebuffer, framebuffer);
     }
 

@@ -44,4 +44,7 @@ internal enum GlValue : uint
 
     // Meshes
     ArrayBuffer = 0x8892, ElementArrayBuffer = 0x8893, StreamDraw = 0x88E0, DynamicDraw = 0x88E8, Triangles = 4,
+
+    // Waiting
+    SyncGpuCommandsComplete = 0x9117,
 }

@@ -58,3 +58,55 @@ public sealed class GraphMesh
         }
     }
 }
+
+/// <summary>A vertex of a mesh by its number, with the edges that meet there.</summary>
+public sealed class GraphMeshVertex(int index) : IEquatable<GraphMeshVertex>
+{
+    public int Index { get; } = index;
+    public List<GraphMeshEdge> Edges { get; } = [];
+
+    /// <summary>The edge to another vertex; a new one is known to both, but not yet to the mesh.</summary>
+    public GraphMeshEdge GetEdge(GraphMeshVertex other) =>
+        Edges.Find(e => other.Equals(e.GetOther(this))) ?? new GraphMeshEdge(this, other);
+
+    public GraphMeshEdge? GetOtherEdge(GraphMeshEdge edge) => Edges.Find(e => !e.Equals(edge));
+
+    public bool Equals(GraphMeshVertex? other) => other?.Index == Index;
+    public override bool Equals(object? obj) => Equals(obj as GraphMeshVertex);
+    public override int GetHashCode() => Index;
+}
+
+/// <summary>An edge of a mesh with the triangles on its sides; the order of its ends makes no difference.</summary>
+public sealed class GraphMeshEdge : IEquatable<GraphMeshEdge>
+{
+    public GraphMeshEdge(GraphMeshVertex vertex0, GraphMeshVertex vertex1)
+    {
+        (Vertex0, Vertex1) = (vertex0, vertex1);
+        vertex0.Edges.Add(this);
+        vertex1.Edges.Add(this);
+    }
+
+    public GraphMeshVertex Vertex0 { get; }
+    public GraphMeshVertex Vertex1 { get; }
+    public List<GraphMeshTriangle> Triangles { get; } = [];
+
+    public GraphMeshVertex? GetOther(GraphMeshVertex vertex) =>
+        vertex.Equals(Vertex0) ? Vertex1 : vertex.Equals(Vertex1) ? Vertex0 : null;
+
+    public bool Equals(GraphMeshEdge? other) => other != null &&
+        (Vertex0.Equals(other.Vertex0) && Vertex1.Equals(other.Vertex1) || Vertex0.Equals(other.Vertex1) && Vertex1.Equals(other.Vertex0));
+    public override bool Equals(object? obj) => Equals(obj as GraphMeshEdge);
+    public override int GetHashCode() => Vertex0.GetHashCode() ^ Vertex1.GetHashCode();
+}
+
+/// <summary>A triangle of a mesh; each edge starts at the vertex of its number.</summary>
+public sealed record GraphMeshTriangle(GraphMeshVertex Vertex0, GraphMeshVertex Vertex1, GraphMeshVertex Vertex2)
+{
+    public GraphMeshEdge Edge0 { get; } = Vertex0.GetEdge(Vertex1);
+    public GraphMeshEdge Edge1 { get; } = Vertex1.GetEdge(Vertex2);
+    public GraphMeshEdge Edge2 { get; } = Vertex2.GetEdge(Vertex0);
+
+    public bool Equals(GraphMeshTriangle? other) =>
+        other != null && Vertex0.Equals(other.Vertex0) && Vertex1.Equals(other.Vertex1) && Vertex2.Equals(other.Vertex2);
+    public override int GetHashCode() => Vertex0.GetHashCode() ^ Vertex1.GetHashCode() ^ Vertex2.GetHashCode();
+}

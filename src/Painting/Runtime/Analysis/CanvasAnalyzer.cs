@@ -105,6 +105,13 @@ public sealed partial class CanvasAnalyzer(PaintableCanvas canvas, int bytesPerP
         if (painting) AnalysisRestartRequired = 1;
     }
 
+    /// <summary>As <see cref="ReadNow"/>, where a measurement that was broken off has left something out.</summary>
+    public void ReadWhatIsMissing()
+    {
+        if (!IsPaintingValid) ReadNow(painting: true);
+        else if (!IsFlattenedValid && canvas.Fillings.Count > 0) ReadNow(painting: false);
+    }
+
     private void Drop()
     {
         analyzer = null;

@@ -38,7 +38,7 @@ public sealed partial class PaintableCanvas
     {
         if (IsLocked || MainLayer == null) return;
         using (MainLayer.Activate()) callback(this);
-        IsTouched = true;
+        ChangeCount++;
         Analyzer.AnalysisRestartRequired = 1;
         OnPaintAction?.Invoke(this, callback, resources);
     }
@@ -91,7 +91,7 @@ public sealed partial class PaintableCanvas
     /// <summary>Where each change ends a measurement, the child's resting hand counts as one too.</summary>
     private void NoteChange(int splats, bool isStroke)
     {
-        IsTouched |= splats > 0;
+        if (splats > 0) ChangeCount++;
         if (Analyzer.AutoRestartAnalysis ? splats > 0 : isStroke) Analyzer.AnalysisRestartRequired = 1;
     }
 }

@@ -16,18 +16,17 @@ public sealed partial class PaintInfo
         var recorder = manager.Recorder?.GetCanvasRecorder(paintable, create: true);
         if (recorder != null) recorder.RenderQueue = manager.RenderQueue;
         var (painting, fillings, transform) = clear || paintable.Sketch is not { } sketch ? default : sketch.CanvasInitializationInfo();
-        var older = paintable.Sketch?.FindOlder(clear);
         isBlank = !painting.IsAlive();
         PaintableCanvas canvas;
         if (painting.IsAlive())
         {
             if (paintable.ResolutionIsImmutable) width = height = -1;
-            canvas = new PaintableCanvas(width, height, painting, fillings!, transform, paintable, subScale, useMainThread: false) { Older = older };
+            canvas = new PaintableCanvas(width, height, painting, fillings!, transform, paintable, subScale, useMainThread: false);
             recorder?.Resume(canvas, canvas.Width, canvas.Height, painting, fillings!, transform, false, manager.FillingOrder);
         }
         else
         {
-            canvas = new PaintableCanvas(width, height, manager.BytesPerPixel, paintable.TemplateMaterial, paintable, subScale, useMainThread: false) { Older = older };
+            canvas = new PaintableCanvas(width, height, manager.BytesPerPixel, paintable.TemplateMaterial, paintable, subScale, useMainThread: false);
             recorder?.Restart(canvas, canvas.Width, canvas.Height, manager.BytesPerPixel, canvas.Fillings.DefaultColor, false, manager.FillingOrder);
         }
         return canvas;

@@ -48,7 +48,7 @@ public sealed partial class PaintableManager
             canvas.Analyzer.AutoRestartAnalysis = AutoRestartAnalysis;
             canvas.Analyzer.PixelsPerFrame = (int)(pixelShare * (canvas.Width * canvas.Height));
             canvas.Analyzer.Update();
-            info.KeepCopy(isPainting: Strokes.Count > 0);
+            if (info.FadeSpeed >= 0) info.Keeper.KeepCopy(isPainting: Strokes.Count > 0);
         }
     }
 

@@ -15,7 +15,7 @@ public sealed partial class UserSketch
     }
 
     /// <summary>Takes over the areas of a canvas.</summary>
-    public void UpdateFillings(PaintableCanvas canvas) => FillingInfos = CopyFillings(canvas);
+    public void UpdateFillings(PaintableCanvas canvas) => FillingInfos = canvas.Fillings.CopyInfos();
 
     /// <summary>Makes the picture that objects show anew.</summary>
     public void UpdateFlattenedTexture()

@@ -20,3 +20,15 @@ public sealed class FadingParams
         isAutoSetUIViewMode = true;
     }
 }
+
+/// <summary>What lies between an open view and the scene behind it.</summary>
+public sealed class BackScreenParams
+{
+    private static readonly Color Shade = new(0, 0, 0, 0.67f);
+
+    public Color color = Shade;
+
+    public BackScreenParams ShallowCopy() => (BackScreenParams)MemberwiseClone();
+
+    public void SetDefaultValues() => color = Shade;
+}

@@ -10,3 +10,5 @@ public sealed class PrjPlatformSettings
 }
 
 public sealed class PrjPlatformSettingsDictionary : SerializableDictionaryBase<QuentaAppPlatform, PrjPlatformSettings>;
+
+public sealed class BrandSites : SerializableDictionaryBase<QuentaAppBrand, string>;

@@ -1,5 +1,11 @@
 namespace Vuro.ToolKit.AdvertisementService.EventHandlers;
 
+/// <summary>Is told by every advert when it begins to load.</summary>
+public interface IAdEventsHandler
+{
+    void OnStartLoad(object sender, AdEventArgs args);
+}
+
 /// <summary>Raises the events of all adverts again in the next frame, on the main thread.</summary>
 public sealed class AdEventsHandler : IAdEventsHandler, IAdvertisementEventsService
 {

@@ -1,7 +1,35 @@
+using System.Globalization;
+using Vuro.ToolKit.Analytics.Common;
 using Vuro.ToolKit.Core.Engine;
 using Vuro.ToolKit.Firebase;
 
 namespace Vuro.ToolKit.Analytics.Firebase;
+
+/// <summary>Tells Firebase who the user is before the first event goes out.</summary>
+public sealed class FirebaseClientWithUserPropertiesProxy(
+    [Id("analytics_id_vuro")] IAnalyticsId vuroAnalyticsId,
+    [Id("firebase")] IServiceStateChangeToken<FirebaseState> stateChangeToken,
+    IFirebaseAnalytics analytics, FirebaseClient firebaseClient) : IAnalyticsClient
+{
+    public IAnalyticsFilter? Filter => firebaseClient.Filter;
+
+    public void Initialize() => stateChangeToken.Subscribe((_, _) =>
+    {
+        if (Host.IsDebugBuild) analytics.SetUserProperty("is_development_build", "true");
+        if (vuroAnalyticsId.Initialized) Start(vuroAnalyticsId.AnalyticsId);
+        else vuroAnalyticsId.OnInitialized += Start;
+    });
+
+    public void TrackEvent(AnalyticsKey @event, IDictionary<string, object?>? args) => firebaseClient.TrackEvent(@event, args);
+
+    public void TrackEvent(IAnalyticsEvent @event) => firebaseClient.TrackEvent(@event);
+
+    private void Start(string? id)
+    {
+        analytics.SetUserProperty("vuro_id", id ?? "");
+        firebaseClient.Initialize();
+    }
+}
 
 /// <summary>Sends events to Firebase as soon as it can be used.</summary>
 public sealed class FirebaseClient : AnalyticsClient
@@ -39,4 +67,55 @@ public sealed class FirebaseClient : AnalyticsClient
         analytics.LogEvent(key.ToStringWithoutStore(), parameters.ToFirebaseFormat());
         LogEvent(key, parameters);
     }
+}
+
+public static class DictionaryExtensions
+{
+    public static IReadOnlyList<KeyValuePair<string, object>> ToFirebaseFormat(this IDictionary<string, object?>? parameters) =>
+        parameters == null ? [] : [.. parameters.Select(static p => CreateFireBaseParameter(p.Key, p.Value))];
+
+    private static KeyValuePair<string, object> CreateFireBaseParameter(string name, object? value) => new(
+        name == "" ? "value" : name,
+        value switch
+        {
+            null => "null",
+            int number => (long)number,
+            float number => (double)number,
+            string or long or double => value,
+            _ => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "null",
+        });
+}
+
+/// <summary>What this program asks of Firebase Analytics.</summary>
+public interface IFirebaseAnalytics
+{
+    /// <summary>Nothing is reported before.</summary>
+    void EnableCollection();
+
+    void SetSessionTimeout(TimeSpan timeout);
+
+    /// <summary>Counts for all events from now on.</summary>
+    void SetUserProperty(string name, string value);
+
+    /// <param name="parameters">Texts, 64-bit whole numbers and doubles.</param>
+    void LogEvent(string name, IReadOnlyList<KeyValuePair<string, object>> parameters);
+
+    /// <summary>Ends on any thread.</summary>
+    Task<string> GetAnalyticsInstanceId();
+}
+
+/// <summary>Keeps the reports to itself: in a debug build a line each in the file "analytics.log" of the data folder, and nowhere otherwise.</summary>
+public sealed class LocalFirebaseAnalytics : IFirebaseAnalytics
+{
+    private readonly DebugFile file = new("analytics.log");
+
+    public void EnableCollection() { }
+    public void SetSessionTimeout(TimeSpan timeout) { }
+
+    public void SetUserProperty(string name, string value) => file.Add($"user {name} = {value}");
+
+    public void LogEvent(string name, IReadOnlyList<KeyValuePair<string, object>> parameters) =>
+        file.Add($"event {name} {JsonValues.Write(parameters.ToDictionary())}");
+
+    public Task<string> GetAnalyticsInstanceId() => Task.Run(static () => Guid.NewGuid().ToString("N"));
 }

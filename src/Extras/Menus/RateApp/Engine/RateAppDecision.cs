@@ -2,6 +2,7 @@ using Vuro.ToolKit.Core.Configuration;
 using Vuro.ToolKit.Core.Engine;
 using Vuro.ToolKit.Logging.Core;
 using Vuro.ToolKit.Logging.Core.Interfaces;
+using Vuro.ToolKit.Preferences.Local;
 
 namespace Vuro.ToolKit.StandardMenus.RateApp;
 
@@ -107,5 +108,66 @@ public sealed class RateAppDecision : IRateAppReadOnlySettings
     {
         Log.Debug("Will show Rate App because " + reason);
         return true;
+    }
+}
+
+/// <summary>When to ask; the part of the remote value for ratings that only counting programs read.</summary>
+public sealed class RateAppRules
+{
+    public Periodicity Periodicity { get; private set; } = new();
+    public RateAppShutdown Settings { get; private set; } = new();
+}
+
+/// <summary>Games from one question to the next.</summary>
+public sealed class Periodicity
+{
+    /// <summary>Before the first question only finished ones count.</summary>
+    public int First { get; private set; } = 2;
+
+    public int FinishedGame { get; private set; } = 3;
+    public int NotFinishedGame { get; private set; } = 5;
+
+    /// <summary>Questions in all.</summary>
+    public int MaxCount { get; private set; } = 5;
+}
+
+public sealed class RateAppShutdown
+{
+    /// <summary>Nobody is asked.</summary>
+    public bool Shutdown { get; private set; }
+}
+
+/// <summary>What decides when the user is asked for a rating again. Each change is on the disk at once.</summary>
+public sealed class RateAppPreferences(IReviewSettings reviewSettings)
+{
+    /// <summary>Since it last led to the question.</summary>
+    public int GameFinishedCount { get => Read("gameFinishedCount"); set => Write("gameFinishedCount", value); }
+
+    /// <inheritdoc cref="GameFinishedCount"/>
+    public int GameNotFinishedCount { get => Read("gameNotFinishedCount"); set => Write("gameNotFinishedCount", value); }
+
+    public int ShowedCount { get => Read(StandardRateAppLogic.ShowedCount); set => Write(StandardRateAppLogic.ShowedCount, value); }
+    public bool IsRated { get => Read(StandardRateAppLogic.IsRated) != 0; set => Write(StandardRateAppLogic.IsRated, value ? 1 : 0); }
+    public bool IsFirstShowed { get => Read("isFirstShowed") != 0; set => Write("isFirstShowed", value ? 1 : 0); }
+
+    /// <summary>How often the system's own question has come.</summary>
+    public int SystemShowsCount { get => Read("RateAppShowsCount"); set => Write("RateAppShowsCount", value); }
+
+    public override string ToString() => $"""
+        ===RateAppPreferences===
+        GameFinishedCount: {GameFinishedCount}
+        GameNotFinishedCount: {GameNotFinishedCount}
+        ShowedCount: {ShowedCount}
+        IsRated: {IsRated}
+        IsFirstShowed: {IsFirstShowed}
+
+        """;
+
+    private int Read(string name) => LocalPrefs.GetInt(reviewSettings.CreateLocalPrefsKey(name));
+
+    private void Write(string name, int value)
+    {
+        LocalPrefs.SetInt(reviewSettings.CreateLocalPrefsKey(name), value);
+        LocalPrefs.Save();
     }
 }

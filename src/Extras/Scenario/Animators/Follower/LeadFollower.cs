@@ -1,3 +1,5 @@
+using Vuro.ToolKit.Scenario.Commands;
+
 namespace Vuro.ToolKit.AnimatorsTools.Editor;
 
 /// <summary>Repeats the motion of one other object, measured from saved poses. It comes after all updates.</summary>
@@ -94,4 +96,60 @@ public abstract class LeadFollower : Behaviour
 
         static float Share(float a, float b) => float.IsFinite(a / b) ? a / b : 0;
     }
+}
+
+/// <summary>Follows one lead.</summary>
+public sealed class Follower : LeadFollower
+{
+    [Stored] private readonly FollowData data = new();
+
+    public Transform? leadTransform { get => data.leadTransform; set => data.leadTransform = value; }
+    public Matrix4x4 leadMatrixDefault => data.leadMatrixDefault;
+    public Matrix4x4 myMatrixDefault => data.myMatrixDefault;
+    public Matrix4x4 leadLocalMatrixDefault => data.leadLocalMatrixDefault;
+    public Matrix4x4 myLocalMatrixDefault => data.myLocalMatrixDefault;
+
+    private protected override FollowData Current => data;
+
+    /// <summary>From now on the lead's motion is measured from where it is.</summary>
+    [ScriptMessage]
+    public void SavePositions() => Save(data);
+}
+
+/// <summary>Follows one of several leads, chosen by number.</summary>
+public sealed class MultipleFollower : LeadFollower
+{
+    public int followIndex;
+    public FollowData[] followData = [];
+
+    public FollowData data => followData[followIndex];
+    public Transform? leadTransform => data.leadTransform;
+    public Matrix4x4 leadMatrixDefault => data.leadMatrixDefault;
+    public Matrix4x4 myMatrixDefault => data.myMatrixDefault;
+    public Matrix4x4 leadLocalMatrixDefault => data.leadLocalMatrixDefault;
+    public Matrix4x4 myLocalMatrixDefault => data.myLocalMatrixDefault;
+
+    private protected override FollowData? Current => followIndex >= 0 && followIndex < followData.Length ? data : null;
+
+    /// <summary>From now on the motion of that lead is measured from where it is.</summary>
+    public void SavePositions(int index) => Save(followData[index]);
+}
+
+/// <summary>A lead, with where it and its follower were when that was saved.</summary>
+public sealed class FollowData
+{
+    public Transform? leadTransform;
+    public Matrix4x4 leadMatrixDefault, myMatrixDefault, leadLocalMatrixDefault, myLocalMatrixDefault;
+}
+
+/// <summary>How an object repeats the motion of its lead.</summary>
+public enum ConnectionType
+{
+    None = 0,
+
+    /// <summary>As the lead moves within its own parent.</summary>
+    CopyMovement = 1,
+
+    /// <summary>As if it were tied to the lead.</summary>
+    ConnectAsChild = 2,
 }

@@ -1,5 +1,0 @@
-using Vuro.ToolKit.Core.Configuration.Remote;
-
-namespace Vuro.ToolKit.DebugConsole.RemotePrefs;
-
-public sealed class DebugRemoteClientStateChangeToken : ProviderStateChangeToken;

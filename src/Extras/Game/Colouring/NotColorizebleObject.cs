@@ -1,4 +1,0 @@
-namespace Trellimo.Shared;
-
-/// <summary>Marks an object that keeps its own colours.</summary>
-public sealed class NotColorizebleObject : Behaviour;

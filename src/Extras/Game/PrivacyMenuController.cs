@@ -1,0 +1,52 @@
+using Game;
+using Vuro.ToolKit.Preferences.Local;
+using Vuro.ToolKit.StandardMenus;
+
+namespace PrivacyMenu;
+
+/// <summary>The note about privacy for games without pop-ups at home. It stays until it is accepted, and never comes again.</summary>
+public sealed class PrivacyMenuController : Behaviour
+{
+    public ButtonWidget acceptedButton = null!;
+
+    private AppState appState = null!;
+
+    private void Construct(AppState appState) => this.appState = appState;
+
+    public void OnClickAccept()
+    {
+        LocalPrefs.SetInt(PrefNames.StartScene.PrivacyPass, 1);
+        LocalPrefs.Save();
+        Destroy(Object);
+    }
+
+    protected override void Wake()
+    {
+        appState.uiViewMode |= QuentaAppUIViewMode.AppLinksView;
+        acceptedButton.Touched += _ => OnClickAccept();
+    }
+
+    protected override void OnDestroy() => appState.uiViewMode &= ~QuentaAppUIViewMode.AppLinksView;
+}
+
+/// <summary>Shows the note about privacy when its scene starts, where there is something to note.</summary>
+public sealed class ShowPrivacyMenu : Behaviour
+{
+    /// <summary>A template with a <see cref="PrivacyMenuController"/>.</summary>
+    public SceneObject privacyMenu = null!;
+
+    protected override void Start()
+    {
+        if (PrivacyMenuUnit.IsNeeded) privacyMenu.Copy(active: true);
+    }
+}
+
+/// <summary>Opens the links within the text on its object, for grown-ups only.</summary>
+public sealed class PrivacyMenuLinkedText : BaseOpenUrlButton
+{
+    private string? link;
+
+    public override string GetUri() => link ?? "";
+
+    protected override void DoStartTouch() => link = GetComponent<Label>()!.LinkAt(Input.PointerPosition);
+}

@@ -1,8 +1,0 @@
-using Vuro.ToolKit.AdvertisementService.Interfaces;
-
-namespace Vuro.ToolKit.AdvertisementService.Services;
-
-public interface IObsoleteAdService
-{
-    IAdService DefaultInstance { get; set; }
-}

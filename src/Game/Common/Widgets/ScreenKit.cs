@@ -1,0 +1,28 @@
+using Vuro.ToolKit.StandardMenus;
+
+namespace Game;
+
+/// <summary>What the builders of several screens add to their things.</summary>
+public static class ScreenKit
+{
+    /// <exception cref="ArgumentException">There is no such controller.</exception>
+    public static AnimatorController Controller(string name) =>
+        Resources.Load<AnimatorController>("Animation/controllers/" + name) ?? throw new ArgumentException($"There is no controller '{name}'.");
+
+    /// <summary>At once, not after the wobble.</summary>
+    public static void ActOnRelease(TouchWidget.ButtonWidgetSettings settings) =>
+        (settings.asyncTouch, settings.asyncFrameRunTouch) = (true, 0);
+
+    /// <summary>Stars, flicks and scraps of paper in the colours of the game.</summary>
+    public static Particles AddSparks(SceneObject place)
+    {
+        var sparks = place.AddComponent<Particles>();
+        sparks.Pictures = [WindowLayout.Load("spark-star"), WindowLayout.Load("spark-flick"), WindowLayout.Load("spark-scrap")];
+        sparks.Tints =
+        [
+            new Color32(255, 200, 58), new Color32(255, 111, 97), new Color32(43, 185, 198), new Color32(143, 111, 219), new Color32(61, 187, 126),
+            new Color32(255, 147, 50), new Color32(255, 159, 194),
+        ];
+        return sparks;
+    }
+}

@@ -1,5 +1,0 @@
-using Vuro.ToolKit.Core.Engine.Serialization;
-
-namespace Vuro.ToolKit.AppConfiguration.Settings;
-
-public sealed class BrandSites : SerializableDictionaryBase<QuentaAppBrand, string>;

@@ -1,4 +1,0 @@
-namespace Vuro.ToolKit.Preferences.Remote.Engine.Config;
-
-/// <summary>Nothing by which the service could choose values for this user or app.</summary>
-public struct DefaultAttributes;

@@ -1,3 +1,0 @@
-namespace Vuro.ToolKit.Preferences.Remote.Engine.Config;
-
-public sealed class EngineRemoteConfigStateChangeToken : ProviderStateChangeToken;

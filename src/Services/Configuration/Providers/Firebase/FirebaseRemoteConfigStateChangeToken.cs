@@ -1,3 +1,0 @@
-namespace Vuro.ToolKit.Preferences.Remote.Firebase;
-
-public sealed class FirebaseRemoteConfigStateChangeToken : ProviderStateChangeToken;

@@ -1,0 +1,81 @@
+using Vuro.ToolKit.Core.Configuration;
+
+namespace Vuro.ToolKit.Preferences.Remote.Engine.Config;
+
+/// <summary>Values of the engine vendor's remote-config service, fetched once in a run.</summary>
+public sealed class EngineRemoteConfigProvider<TUser, TApp>(
+    EngineRemoteConfigStateChangeToken stateChangeToken, IRemoteConfigService service, TUser userAttributes, TApp appAttributes)
+    : RemoteConfigProvider(stateChangeToken)
+{
+    /// <summary>A service that stays silent for so long counts as one without values, until it speaks.</summary>
+    private static readonly TimeSpan Limit = TimeSpan.FromSeconds(10);
+
+    private bool isStarted;
+
+    public override Source Source => Source.EngineConfig;
+
+    /// <summary>The values at hand.</summary>
+    public IRuntimeConfig Config => service.AppConfig ?? NullRuntimeConfig.Instance;
+
+    public override void Update()
+    {
+        if (isStarted) return;
+        isStarted = true;
+        service.FetchCompleted += OnFetchCompleted;
+        After(Limit, () =>
+        {
+            if (ProviderState == ProviderState.Undefine) SetState(ProviderState.Broken);
+        });
+        try
+        {
+            service.FetchConfigs(userAttributes, appAttributes);
+        }
+        catch (Exception e)
+        {
+            Log.Error(e, e.Message);
+            MainThread.Post(() => SetState(ProviderState.Broken));
+        }
+    }
+
+    public override string[] GetKeys() => Config.GetKeys();
+
+    protected override T? Read<T>(string name) where T : default
+    {
+        object? simple =
+            typeof(T) == typeof(bool) ? Config.GetBool(name, false)
+            : typeof(T) == typeof(int) ? Config.GetInt(name, 0)
+            : typeof(T) == typeof(long) ? (long)Config.GetInt(name, 0)
+            : typeof(T) == typeof(double) ? (double)Config.GetFloat(name, 0)
+            : typeof(T) == typeof(float) ? Config.GetFloat(name, 0)
+            : null;
+        var value = simple ?? Config.GetString(name, "");
+        LogValue(name, value);
+        return simple != null || typeof(T) == typeof(string) ? (T)value : JsonValues.Read<T>((string)value);
+    }
+
+    private void OnFetchCompleted(ConfigOrigin origin)
+    {
+        try
+        {
+            Log.Debug(origin switch
+            {
+                ConfigOrigin.Remote => "New settings loaded this session; update values accordingly.",
+                ConfigOrigin.Cached => "No settings loaded this session; using cached values from a previous session.",
+                ConfigOrigin.Default => "No settings loaded this session; using default values.",
+                _ => throw new ArgumentOutOfRangeException(nameof(origin), origin, null),
+            });
+            RaiseUpdated();
+            Keys = GetKeys();
+        }
+        catch (Exception e)
+        {
+            Log.Error(e, e.Message);
+        }
+        SetState(Keys.Length > 0 ? ProviderState.Initialized : ProviderState.Broken);
+    }
+}
+
+/// <summary>Nothing by which the service could choose values for this user or app.</summary>
+public struct DefaultAttributes;
+
+public sealed class EngineRemoteConfigStateChangeToken : ProviderStateChangeToken;

@@ -1,3 +1,0 @@
-namespace Vuro.ToolKit.Logging.Core.Targets;
-
-public sealed class LoggerInitializeException(string message) : Exception(message);

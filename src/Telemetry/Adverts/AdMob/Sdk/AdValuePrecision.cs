@@ -1,3 +1,0 @@
-namespace Vuro.ToolKit.AdvertisementService.AdMob.Sdk;
-
-public enum AdValuePrecision { Unknown = 0, Estimated = 1, PublisherProvided = 2, Precise = 3 }

@@ -1,3 +1,0 @@
-namespace Vuro.ToolKit.AdvertisementService.AdMob.Sdk;
-
-public enum AdapterState { NotReady = 0, Ready = 1 }

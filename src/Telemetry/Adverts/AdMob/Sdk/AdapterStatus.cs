@@ -1,3 +1,0 @@
-namespace Vuro.ToolKit.AdvertisementService.AdMob.Sdk;
-
-public sealed record AdapterStatus(AdapterState State, string Description, int Latency);

@@ -1,3 +1,0 @@
-namespace Vuro.ToolKit.AdvertisementService.Enums;
-
-public enum AdSizeType { Standard = 0, SmartBanner = 1, Adaptive = 2 }
