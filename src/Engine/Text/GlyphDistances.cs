@@ -14,7 +14,7 @@ internal sealed class GlyphDistances
     public GlyphDistances(SKPath outline, int reach)
     {
         this.reach = reach;
-        // Strokes that overlap must not leave their edges inside.
+        // Strokes that overlap must not leave their edges inside. Then each crossing leads in or out, whichever way round it goes.
         using var simple = outline.Simplify();
         AddSides(simple ?? outline);
         var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
@@ -37,15 +37,15 @@ internal sealed class GlyphDistances
         var nearest = new float[Width * Height];
         Array.Fill(nearest, reach * reach);
         foreach (var (from, to) in sides) Measure(nearest, from, to);
-        var crossings = new List<(float X, int Turn)>();
+        var crossings = new List<float>();
         for (var row = 0; row < Height; row++)
         {
             FindCrossings(row + Bottom + 0.5f, crossings);
-            var (next, turns) = (0, 0);
+            var next = 0;
             for (var column = 0; column < Width; column++)
             {
-                for (; next < crossings.Count && crossings[next].X < column + Left + 0.5f; next++) turns += crossings[next].Turn;
-                var distance = MathF.Sqrt(nearest[column + row * Width]) * (turns % 2 != 0 ? 1 : -1);
+                while (next < crossings.Count && crossings[next] < column + Left + 0.5f) next++;
+                var distance = MathF.Sqrt(nearest[column + row * Width]) * (next % 2 != 0 ? 1 : -1);
                 target[column + row * stride] = (byte)Math.Clamp(127.5f + distance / reach * 127.5f + 0.5f, 0, 255);
             }
         }
@@ -67,13 +67,13 @@ internal sealed class GlyphDistances
             }
     }
 
-    /// <summary>Where the outline crosses a row from left to right, and which way round.</summary>
-    private void FindCrossings(float y, List<(float X, int Turn)> crossings)
+    /// <summary>Where the outline crosses a row, from left to right.</summary>
+    private void FindCrossings(float y, List<float> crossings)
     {
         crossings.Clear();
         foreach (var (from, to) in sides)
             if (from.Y <= y != to.Y <= y)
-                crossings.Add((from.X + (to.X - from.X) * (y - from.Y) / (to.Y - from.Y), from.Y <= y ? 1 : -1));
+                crossings.Add(from.X + (to.X - from.X) * (y - from.Y) / (to.Y - from.Y));
         crossings.Sort();
     }
 
