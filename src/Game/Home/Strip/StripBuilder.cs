@@ -27,10 +27,11 @@ internal static class StripBuilder
         scroll.horizontalLayoutGroup = scroll.content.Object.AddComponent<RowLayout>();
         scroll.cellWidth = Step * WindowLayout.Pixel;
         scroll.centerCell = WindowLayout.Add("Middle", area.Transform, 640, 94, 0, 0).Transform;
-        // An animal that is half a place beyond the outermost one is hidden in a pocket.
-        scroll.scrollLimitsChecker.leftLimitPoint = WindowLayout.Add("Left limit", area.Transform, 640 - 3.5f * Step, 94, 0, 0);
-        scroll.scrollLimitsChecker.rightLimitPoint = WindowLayout.Add("Right limit", area.Transform, 640 + 3.5f * Step, 94, 0, 0);
         foreach (var animal in animals.InOrder(PrefNames.StartScene.GalleryCharactersOrder)) scroll.items.Add(AddItem(animal, scroll.content.Transform));
+        // An animal that is half a place beyond the outermost one is hidden in a pocket.
+        var reach = scroll.items.Count / 2f * Step;
+        scroll.scrollLimitsChecker.leftLimitPoint = WindowLayout.Add("Left limit", area.Transform, 640 - reach, 94, 0, 0);
+        scroll.scrollLimitsChecker.rightLimitPoint = WindowLayout.Add("Right limit", area.Transform, 640 + reach, 94, 0, 0);
 
         var ends = WindowLayout.Add("Ends", sheet, 640, 360, 1280, 720);
         ends.Object.AddComponent<Canvas>().SortingOrder = EndOrder;
