@@ -21,7 +21,7 @@ public sealed class HomeScreenTests : HomeTest
     {
         Screen.SetSize(width, height);
         Screen.SafeArea = Rect.FromMinMax(cutOff, 0, width - cutOff, height);
-        GoHome();
+        GoHomeWithItems(ItemOrCharacterBehaviour.MostItems);
         string[] onPaper = ["Easel", "Cell"], others = ["button-music-on", "button-previous", "button-next", "Home", "Previous", "Next", "draw", "play"];
         foreach (var name in onPaper.Concat(others))
         {
@@ -51,7 +51,7 @@ public sealed class HomeScreenTests : HomeTest
     [Fact]
     public void Keys_reach_everything()
     {
-        GoHome();
+        GoHomeWithItems(3);
         var menu = Scenes.All<InputMTMenu>().Single(m => m.IsActiveAndEnabled);
         var frame = menu.Transform.Find("Selection")!.Object;
         Assert.False(frame.IsActive);
@@ -120,14 +120,20 @@ public sealed class HomeScreenTests : HomeTest
         Assert.Equal((Start, CharacterType.Hamster, 2), (Shown, OnEasel.RemoteSettingsIndex, touches));
     }
 
-    [Fact]
-    public void Another_item_gets_a_note_of_its_own()
+    /// <summary>The hamster has only so many of its items; the later ones are all the same.</summary>
+    private static void GoHomeWithItems(int count)
     {
         var sheet = Resources.Load<CharacterSheet>("Characters/Hamster")!;
         var items = sheet.Items;
-        sheet.Items = [.. items.Take(3), items[0]];
+        sheet.Items = [.. Enumerable.Range(0, count).Select(i => items[i < 3 ? i : 0])];
         GoHome();
         sheet.Items = items;
+    }
+
+    [Fact]
+    public void Another_item_gets_a_note_of_its_own()
+    {
+        GoHomeWithItems(4);
         Assert.Equal(4, Scenes.All<ItemContainerCellBehaviour>().Count(c => c is { Object.IsActiveInHierarchy: true, Item: not null }));
         QuickPainting.Paint(OnEasel.Object);
         Tap(new(262, 160));
