@@ -101,6 +101,19 @@ public sealed class StripTests : HomeTest
     }
 
     [Fact]
+    public void The_maker_can_send_another_order()
+    {
+        Directory.CreateDirectory(Path.Combine(DataFolder.Path, "remote"));
+        File.WriteAllText(Path.Combine(DataFolder.Path, "remote", "engine.json"), $$"""{ "{{PrefNames.RS.CharactersOrder}}": "dog, Unicorn,Cat, Dog" }""");
+        FramesUntil(() => ServiceContainer.Project!.Resolve<IRemoteConfiguration>().IsInitialized);
+        GoHome();
+        var animals = The<Pagination>().buttons.Select(b => b.CharacterType).ToList();
+        Assert.Equal([CharacterType.Dog, CharacterType.Cat], animals[..2]);
+        Assert.Contains(CharacterType.Hamster, animals);
+        Assert.Equal(animals.Count, animals.Distinct().Count());
+    }
+
+    [Fact]
     public void The_strip_has_no_gap_however_slow_the_machine_is()
     {
         GoHome();
