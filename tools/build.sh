@@ -77,7 +77,7 @@ only_content_changed() {
 
 make_content() {
   find_runtime
-  $content_builder content artifacts/content artifacts/store &&
+  $content_builder content artifacts/content artifacts/store src &&
     cp -a artifacts/play/. "$1" && rm -rf "$1"/{content,made-from,made-of,starting} &&
-    cp -a artifacts/content "$1" && rm -f "$1"/content/{.lock,.built}
+    cp -a artifacts/content "$1" && rm -f "$1"/content/{.lock,.built,.checked}
 }

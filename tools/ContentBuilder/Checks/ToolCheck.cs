@@ -29,7 +29,7 @@ public sealed class ToolCheck(IReadOnlyList<DrawingTool> tools) : ContentCheck
             foreach (var (drawing, group) in tool.Groups)
                 DemandIn(drawing, all.Read(drawing).Contains($"id=\"{group}\""), $"the tool '{tool.Mode}' needs a group '{group}'");
         }
-        foreach (var path in all.Paths.Where(p => new[] { "Brushes/", "Styles/", "Dynamics/" }.Any(f => p.StartsWith(Folder + f))))
+        foreach (var path in new[] { "Brushes/", "Styles/", "Dynamics/" }.SelectMany(f => all.StartingWith(Folder + f)))
             DemandIn(path, tools.Any(t => t.Name == Path.GetFileNameWithoutExtension(path)), $"it belongs to no tool in {Table}");
     }
 }
