@@ -22,7 +22,7 @@ public sealed partial class LessonCheck(ProgramText program) : ContentCheck
     private static partial Regex StepOfPart { get; }
 
     /// <summary>Not one that is named by a path.</summary>
-    [GeneratedRegex("«([^»/]+)»")]
+    [GeneratedRegex(@"«(?!\.\.)([^»/]+)»")]
     private static partial Regex LessonObject { get; }
 
     /// <param name="Command">Its first word; where a line only names more objects, that of the one above.</param>

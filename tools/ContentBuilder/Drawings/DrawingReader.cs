@@ -45,7 +45,7 @@ public sealed class DrawingReader
             var line = SvgSource.LineOf(node.Element);
             if (FindMistake(node) is { } mistake) mistakes.Add(new ContentException($"{here}: {mistake}", line));
             else if (node.Kind is SvgSceneNodeKind.Path or SvgSceneNodeKind.Shape) yield return Shape(node, name, here) with { Line = line };
-            else if (node.Kind is SvgSceneNodeKind.Group or SvgSceneNodeKind.Use)
+            else if (IsGroup(node, group))
             {
                 var items = Items(node, here);
                 if (name != "") yield return new DrawnGroup(name, NotesOf(node.Element), node.IsDisplayNone, [.. items]) { Line = line };
@@ -53,6 +53,11 @@ public sealed class DrawingReader
             }
         }
     }
+
+    /// <summary>Drawing programs wrap groups into others of their own. A symbol is drawn only where it is used.</summary>
+    private static bool IsGroup(SvgSceneNode node, SvgSceneNode around) =>
+        node.Kind is SvgSceneNodeKind.Group or SvgSceneNodeKind.Use or SvgSceneNodeKind.Anchor or SvgSceneNodeKind.Switch ||
+        node.Kind == SvgSceneNodeKind.Fragment && (node.Element is not SvgSymbol || around.Kind == SvgSceneNodeKind.Use);
 
     private static string? FindMistake(SvgSceneNode node)
     {

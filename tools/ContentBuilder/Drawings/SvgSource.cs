@@ -63,21 +63,24 @@ public static partial class SvgSource
     private static void Check(XElement element, HashSet<string> ids)
     {
         var name = (string?)element.Attribute("id") ?? element.Name.LocalName;
+        var isSheet = element.Name.LocalName == "style";
         var properties = PropertiesOf(element).ToList();
         ContentException.Gather(properties, property =>
         {
-            if (FindMistake(property, ids) is not { } mistake) return;
+            // What a style sheet refers to may be gone along with all that used it.
+            if (FindMistake(property, isSheet ? null : ids) is not { } mistake) return;
             // Newer kinds of colour stand beside one that every program can read.
-            var hasOther = property.Value.Contains('(') && properties.Exists(p => p.Name == property.Name && p.Value != property.Value && FindMistake(p, ids) == null);
-            if (!hasOther || element.Name.LocalName == "style") throw new ContentException($"{name}: {mistake}.", property.Line);
+            var hasOther = !isSheet && property.Value.Contains('(') && properties.Exists(p => p.Name == property.Name && p.Value != property.Value && FindMistake(p, ids) == null);
+            if (!hasOther) throw new ContentException($"{name}: {mistake}.", property.Line);
         });
     }
 
-    private static string? FindMistake(Property property, HashSet<string> ids) => property switch
+    /// <param name="ids">None where it does not matter whether what is named is there.</param>
+    private static string? FindMistake(Property property, HashSet<string>? ids) => property switch
     {
-        { Name: "href", Value: ['#', .. var id] } => ids.Contains(id) ? null : $"there is no '{id}' in this drawing to show here",
+        { Name: "href", Value: ['#', .. var id] } => ids?.Contains(id) == false ? $"there is no '{id}' in this drawing to show here" : null,
         { Name: "fill" or "stroke" } when Reference.Match(property.Value) is { Success: true } link =>
-            ids.Contains(link.Groups[1].Value) ? null : $"{property.Name}=\"{property.Value}\" names nothing in this drawing: write a colour as #rrggbb, or none",
+            ids?.Contains(link.Groups[1].Value) == false ? $"{property.Name}=\"{property.Value}\" names nothing in this drawing: write a colour as #rrggbb, or none" : null,
         _ => SvgValues.FindMistake(property.Name, property.Value),
     };
 
