@@ -15,7 +15,7 @@ public abstract class ContentTest : IDisposable
             {
                 public static readonly Row[] All =
                 [
-                    new("STAR", "star", Act<Star, Sky>),
+                    new("zuna/STAR", "star", Act<Star, Sky>),
                 ];
             }
             private const string FocusUsage = "time=# size=# ◆";

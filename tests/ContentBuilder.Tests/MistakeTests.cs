@@ -7,7 +7,7 @@ public sealed class MistakeTests : ContentTest
 {
     private const string
         Drawing = "art/cat/cat.svg", Lesson = "Resources/Lessons/cat.scenario", Clip = "clips/cat/nod.json", Controller = "clips/controllers/character.json",
-        Material = "Resources/Painting/Materials/star.material.json", Star = "art/interface/star.svg";
+        Material = "Resources/Painting/Materials/star.material.json", Star = "art/interface/star.svg", English = "Texts/en.json";
 
     public MistakeTests()
     {
@@ -46,12 +46,14 @@ public sealed class MistakeTests : ContentTest
               "ways": [
               { "from": "Rest", "to": "Hop", "when": "Alive" } ] }
             """);
-        Write(Star, """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 9 9"><path d="M0 0H9V9Z"/></svg>""");
-        Write(Material, """{ "Textures": { "_PictureTex": "Art/interface/star" } }""");
+        Write(Star, """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 9 9" data-pixels="1"><path d="M0 0H9V9Z"/></svg>""");
+        Write(English, """{ "Terms": { "zuna/STAR": "Star" } }""");
+        Write("shaders/ink.glsl", "#pragma shader Ink\n#pragma texture _PictureTex white\n#pragma pass\n#pragma fragment\nvoid main() {}\n");
+        Write(Material, """{ "Shader": "Ink", "Textures": { "_PictureTex": "Art/interface/star" } }""");
     }
 
     private IReadOnlyList<string> Build() => new ContentBuild(Source(""), Target(""), "1", [new VectorStep(), new TemplateStep(), new CopyStep()],
-        new LessonCheck(Code), new RecordCheck(Code), new ClipCheck(Code), new ControllerCheck(), new ReferenceCheck(), new NamedDrawingCheck(Code)).Run();
+        new LessonCheck(Code), new RecordCheck(Code), new ClipCheck(Code), new ControllerCheck(), new ReferenceCheck(), new MaterialCheck(), new CodeCheck(Code)).Run();
 
     private void Change(string file, string right, string wrong)
     {
@@ -74,7 +76,7 @@ public sealed class MistakeTests : ContentTest
     [InlineData(Lesson, "size=0.8", "sze=0.8", 2, "\"focuson\": \"sze=0.8\" means nothing here; there are time=, size=, nosafe")]
     [InlineData(Lesson, "size=0.8", "size=big", 2, "\"focuson\": \"size=big\" must give a number")]
     [InlineData(Lesson, "«figure»", "«fugure»", 5, "there is no «fugure» here; there are «step 1», «all parts», «figure», «face»")]
-    [InlineData(Lesson, "paint «step 1»", "paint «face»", 3, "«face» cannot be painted, only «step 1» and the other steps")]
+    [InlineData(Lesson, "paint «step 1»", "paint «face»", 3, "a lesson does not paint «face» but «step 1»")]
     [InlineData(Lesson, "\npaint", "\npiant", 3, "there is no command \"piant\"; a label begins with a remark sign, as in \";piant\"")]
     [InlineData(Lesson, "Alive", "Alife", 5, "clips/controllers/character.json has no trigger 'Alife'; there are Alive")]
     // A clip, and what plays it.
@@ -87,6 +89,8 @@ public sealed class MistakeTests : ContentTest
     [InlineData(Controller, "\"when\": \"Alive\"", "\"when\": \"not Alife\"", 4, "there is no 'Alife' here; there are Alive")]
     // Other files.
     [InlineData(Material, "star", "stra", 1, "there is no file art/interface/stra")]
+    [InlineData(Material, "PictureTex", "PictureTx", 1, "no shader has a '_PictureTx'")]
+    [InlineData(Material, "Ink", "Inc", 1, "there is no shader Inc")]
     public void A_mistake_is_named_with_its_line(string file, string right, string wrong, int line, string message)
     {
         Change(file, right, wrong);
@@ -94,12 +98,14 @@ public sealed class MistakeTests : ContentTest
     }
 
     [Fact]
-    public void A_drawing_that_code_names_must_be_there()
+    public void A_drawing_and_a_text_that_code_names_must_be_there()
     {
         Assert.Empty(Build());
         File.Delete(Source(Star));
         File.Delete(Source(Material));
         Assert.Equal([$"{CodeFile}(5) : error : there is no drawing art/interface/star.svg"], Build());
+        Change(English, "STAR", "STRA");
+        Assert.Equal([$"{CodeFile}(5) : error : Texts/en.json has no text \"zuna/STAR\"", $"{CodeFile}(5) : error : there is no drawing art/interface/star.svg"], Build());
     }
 
     [Fact]

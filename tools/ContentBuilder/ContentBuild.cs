@@ -12,12 +12,9 @@ namespace Vuro.ContentBuilder;
 public sealed class ContentBuild(string source, string target, string version, IReadOnlyList<BuildStep> steps, params ContentCheck[] checks)
 {
     private readonly string source = Path.GetFullPath(source), target = Path.GetFullPath(target);
-    private readonly ConcurrentBag<Mistake> mistakes = [], failures = [];
     private int built;
 
-    private readonly record struct Mistake(string File, int Line, string Text);
-
-    /// <summary>Names the code that the checks are made of and look into: they check everything anew after another one.</summary>
+    /// <summary>Names the code that the checks are made of and look into; after another one they look at everything again.</summary>
     public string Code { get; init; } = "";
 
     public bool Failed { get; private set; }
@@ -34,9 +31,8 @@ public sealed class ContentBuild(string source, string target, string version, I
         var (before, passedBefore) = (BuildRecord.Read(record), BuildRecord.Read(passes));
         var (after, passed) = (new ConcurrentDictionary<string, BuildRecord.Entry>(), new ConcurrentDictionary<string, BuildRecord.Entry>());
         var sums = new ContentSums(target);
+        var mistakes = new MistakeList(source);
         built = 0;
-        mistakes.Clear();
-        failures.Clear();
 
         var all = new ContentFiles(source);
         Parallel.ForEach(all.Paths, name =>
@@ -44,7 +40,7 @@ public sealed class ContentBuild(string source, string target, string version, I
             var files = all.Afresh();
             var file = new SourceFile(name, files.ReadBytes(name));
             var last = before.GetValueOrDefault(name);
-            if (TryTo(name, () =>
+            if (mistakes.Try(name, () =>
             {
                 if (BuildOne(file, last, sums, all.Paths) is { } entry) after[name] = entry;
             }))
@@ -61,34 +57,15 @@ public sealed class ContentBuild(string source, string target, string version, I
         sums.Write(kept);
         BuildRecord.Write(record, after);
         BuildRecord.Write(passes, passed);
-        // A check may have failed just because another file is broken.
-        var found = mistakes.IsEmpty ? failures : mistakes;
-        Failed = !found.IsEmpty;
-        return [.. found.Distinct().OrderBy(m => m.File, StringComparer.Ordinal).ThenBy(m => m.Line).Select(m => $"{m.File}{(m.Line > 0 ? $"({m.Line})" : "")} : error : {m.Text}")];
+        var lines = mistakes.Lines;
+        Failed = lines.Count > 0;
+        return lines;
 
-        // Only when something changed that was looked into the last time.
+        // What passed once is right until something changes that was asked for then.
         void Check(string name, ContentFiles files, IEnumerable<ContentCheck> checks, Action<ContentCheck> check)
         {
             if (passedBefore.TryGetValue(name, out var last) && last.Stamp == Code + all.StampOf(last.Files)) passed[name] = last;
-            else if (TryTo(name, () => ContentException.Gather(checks, check))) passed[name] = new(Code + all.StampOf(files.Asked), [.. files.Asked]);
-        }
-    }
-
-    /// <summary>Notes what is wrong with a file, and says whether that is nothing.</summary>
-    private bool TryTo(string name, Action work)
-    {
-        try
-        {
-            work();
-            return true;
-        }
-        catch (Exception caught)
-        {
-            var path = Path.Combine(source, name);
-            foreach (var one in caught is AggregateException several ? several.Flatten().InnerExceptions : [caught])
-                if (one is ContentException mistake) mistakes.Add(new(mistake.File ?? path, mistake.Line, mistake.Message));
-                else failures.Add(new(path, 0, $"The builder cannot cope with this file: {one}"));
-            return false;
+            else if (mistakes.Try(name, () => ContentException.Gather(checks, check))) passed[name] = new(Code + all.StampOf(files.Asked), [.. files.Asked]);
         }
     }
 

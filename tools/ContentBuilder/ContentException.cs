@@ -30,6 +30,9 @@ public sealed class ContentException(string message, int line = 0, string? file 
         Throw(mistakes);
     }
 
+    /// <summary>The one exception, or all that <see cref="Gather"/> put into it.</summary>
+    public static IReadOnlyList<Exception> AllIn(Exception caught) => caught is AggregateException several ? several.Flatten().InnerExceptions : [caught];
+
     public static void Throw(IReadOnlyList<Exception> mistakes)
     {
         if (mistakes.Count == 1) throw mistakes[0];

@@ -14,6 +14,10 @@ public sealed record SourceFile(string Path, byte[] Bytes)
     /// <summary>Belongs to one of the other apps, and so to their store instead of the game.</summary>
     public bool IsOfOtherApp => Path.StartsWith("apps/");
 
+    /// <summary>Other apps keep theirs beside their drawings.</summary>
+    public bool IsClip => Extension == ".json" &&
+        (Path.StartsWith("clips/") || IsOfOtherApp && Name != "texts" && !Name.EndsWith(".object") && !Path.StartsWith("apps/app-config/"));
+
     public bool IsArt => Path.StartsWith(Art);
 
     /// <summary>One that the game shows; the painted examples are for people only.</summary>

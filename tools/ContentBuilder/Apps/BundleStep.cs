@@ -54,9 +54,10 @@ public sealed class BundleStep : BuildStep
         {
             return new BuiltFile(file.Name + ".vector", VectorPictureMaker.Make(DrawingReader.Read(file.Bytes)).Write());
         }
-        catch (ContentException mistake)
+        catch (Exception caught) when (caught is ContentException or AggregateException)
         {
-            throw new ContentException($"{file.Path}: {mistake.Message}");
+            ContentException.Throw([.. ContentException.AllIn(caught).Select(m => new ContentException(m.Message, (m as ContentException)?.Line ?? 0, file.Path))]);
+            throw;
         }
     }
 

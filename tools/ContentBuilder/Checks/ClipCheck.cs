@@ -24,7 +24,7 @@ public sealed partial class ClipCheck(ProgramText program) : ContentCheck
     [GeneratedRegex("\"function\": *\"([^\"]*)\"")]
     private static partial Regex Function { get; }
 
-    public override bool Takes(SourceFile file) => file.Path.StartsWith("clips/") && file.Extension == ".json";
+    public override bool Takes(SourceFile file) => file.IsClip;
 
     public override void Check(SourceFile file, ContentFiles all)
     {
@@ -36,9 +36,9 @@ public sealed partial class ClipCheck(ProgramText program) : ContentCheck
         // An item's clips move the item alone, but its scene both.
         if (folder != Scenes && !isShared) drawings.RemoveRange(1, drawings.Count - 1);
         var whose = isShared ? "no figure has" : $"{string.Join(" and ", drawings)} {(drawings.Count > 1 ? "have" : "has")} no";
-        var names = OtherFolders.Contains(folder) ? null : NamesIn(isShared ? all.StartingWith("art/").Where(p => !p.StartsWith("art/interface/") && p.EndsWith(".svg")) : drawings, all);
+        var names = file.IsOfOtherApp || OtherFolders.Contains(folder) ? null : NamesIn(isShared ? FiguresIn(all) : drawings, all);
 
-        var members = ((JContainer)JToken.Parse(Encoding.UTF8.GetString(file.Bytes))).Descendants().OfType<JProperty>().Where(m => m.Value.Type == JTokenType.String);
+        var members = ((JContainer)Parse(file)).Descendants().OfType<JProperty>().Where(m => m.Value.Type == JTokenType.String);
         ContentException.Gather(members, member =>
         {
             var text = (string)member.Value!;
@@ -50,6 +50,9 @@ public sealed partial class ClipCheck(ProgramText program) : ContentCheck
                     Demand(names.Contains(part), $"{whose} part '{part}'", member);
         });
     }
+
+    private static IEnumerable<string> FiguresIn(ContentFiles all) =>
+        all.StartingWith("art/").Where(p => !p.StartsWith("art/interface/") && p.EndsWith(".svg"));
 
     private static HashSet<string> NamesIn(IEnumerable<string> drawings, ContentFiles all) =>
         [.. drawings.SelectMany(d => Id.Matches(all.Read(d))).Select(m => m.Groups[1].Value), .. Marks];

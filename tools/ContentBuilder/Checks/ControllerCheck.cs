@@ -9,7 +9,7 @@ public sealed class ControllerCheck : ContentCheck
 
     public override void Check(SourceFile file, ContentFiles all)
     {
-        var controller = (JContainer)JToken.Parse(Encoding.UTF8.GetString(file.Bytes));
+        var controller = (JContainer)Parse(file);
         var members = controller.Descendants().OfType<JProperty>().ToList();
         var states = members.Where(m => m.Name == "name").Select(m => (string?)m.Value).Append("any").ToHashSet();
         var parameters = members.Where(m => m.Name is "flags" or "triggers" or "ints" or "floats").SelectMany(m => m.Value).Select(p => ((string)p!).Split('=')[0].Trim()).ToHashSet();
@@ -18,7 +18,8 @@ public sealed class ControllerCheck : ContentCheck
             var text = (string)member.Value!;
             if (member.Name is "from" or "to" or "start")
                 foreach (var state in text.Split(',', StringSplitOptions.TrimEntries))
-                    Demand(states.Contains(state), $"there is no state '{state}' here", member);
+                    // Once for all ways.
+                    Demand(!states.Add(state), $"there is no state '{state}' here", member);
             else if (member.Name == "when")
                 foreach (var condition in text.Split(" and ", StringSplitOptions.TrimEntries))
                     Demand(parameters.Contains(NameIn(condition)), $"there is no '{NameIn(condition)}' here; there are {string.Join(", ", parameters)}", member);

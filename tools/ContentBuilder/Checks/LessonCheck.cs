@@ -37,14 +37,16 @@ public sealed partial class LessonCheck(ProgramText program) : ContentCheck
     {
         var text = Encoding.UTF8.GetString(file.Bytes);
         var lines = LinesOf(text).ToList();
-        var painted = Enum.GetValues<CharacterType>().FirstOrDefault(kind => file.Path == $"Resources/Lessons/{ItemOrCharacterBehaviour.FileNameOf(kind)}{ScenarioText.Extension}");
+        var isLesson = file.Path.StartsWith("Resources/Lessons/");
+        var painted = Enum.GetValues<CharacterType>().FirstOrDefault(kind => isLesson && ItemOrCharacterBehaviour.FileNameOf(kind) == file.Name);
         var drawing = $"art/{file.Name.Split('-')[0]}/{file.Name}.svg";
         var drawn = painted != CharacterType.Null && all.Contains(drawing) ? all.Read(drawing) : null;
         var steps = drawn == null ? [] : StepOfPart.Matches(drawn).Select(m => m.Groups[1].Value).Distinct().Order().ToList();
 
+        var problems = ScenarioCheck.Run(ScenarioText.Read(text, file.Name), mustEnd: false, program.Commands);
         ContentException.Gather<Action>(
         [
-            () => ContentException.Throw([.. ScenarioCheck.Run(ScenarioText.Read(text, file.Name), mustEnd: false, program.Commands).Select(p => new ContentException(p.Text, p.Line))]),
+            () => ContentException.Gather(problems, problem => Demand(false, problem.Text, problem.Line)),
             () => ContentException.Gather(lines, line => CheckSound(line, all)),
             () => ContentException.Gather(lines, line => CheckTrigger(line, file.Name.Contains('-'), all)),
             () => ContentException.Gather(drawn == null ? [] : lines, line => CheckObjects(line, drawing, drawn!, steps)),
@@ -84,16 +86,15 @@ public sealed partial class LessonCheck(ProgramText program) : ContentCheck
 
     private static void CheckObjects(Line line, string drawing, string drawn, List<string> steps)
     {
-        string[] others = drawn.Contains($"id=\"{LessonNames.Face}\"") ? [LessonNames.Figure, LessonNames.Face] : [LessonNames.Figure];
-        foreach (var name in line.Objects)
+        string[] others = drawn.Contains($"id=\"{LessonNames.Face}\"") ? [LessonNames.AllParts, LessonNames.Figure, LessonNames.Face] : [LessonNames.AllParts, LessonNames.Figure];
+        foreach (var name in line.Objects.Except(steps.Select(LessonNames.Step)))
         {
-            if (name.StartsWith(LessonNames.Step(""))) Demand(steps.Exists(s => name == LessonNames.Step(s)), $"{drawing} has no part with data-step=\"{name[LessonNames.Step("").Length..]}\"", line.Number);
-            else
-            {
-                Demand(name == LessonNames.AllParts || others.Contains(name), $"there is no «{name}» here; there are {string.Join(", ", steps.Select(LessonNames.Step).Concat([LessonNames.AllParts, .. others]).Select(n => $"«{n}»"))}", line.Number);
-                Demand(line.Command != "paint" || name == LessonNames.AllParts, $"«{name}» cannot be painted, only «{LessonNames.Step(1)}» and the other steps", line.Number);
-            }
+            if (name.StartsWith(LessonNames.Step(""))) Demand(false, $"{drawing} has no part with data-step=\"{name[LessonNames.Step("").Length..]}\"", line.Number);
+            Demand(others.Contains(name), $"there is no «{name}» here; there are {List(steps.Select(LessonNames.Step).Concat(others))}", line.Number);
+            Demand(line.Command != "paint", $"a lesson does not paint «{name}» but {List(steps.Select(LessonNames.Step))}", line.Number);
         }
+
+        static string List(IEnumerable<string> names) => string.Join(", ", names.Select(n => $"«{n}»"));
     }
 
     private static void CheckWhole(List<Line> lines, CharacterType painted, string drawing, List<string> steps)
@@ -103,7 +104,7 @@ public sealed partial class LessonCheck(ProgramText program) : ContentCheck
             Demand(line.Words is [_, var number, ..] && number == $"{(int)painted}", $"'{painted}' has the number {(int)painted}: write \"{end}\"", line.Number);
         var seen = lines.Where(l => l.Command == "paint").SelectMany(l => l.Objects).ToHashSet();
         foreach (var step in steps.Select(LessonNames.Step))
-            Demand(seen.Contains(step) || seen.Contains(LessonNames.AllParts), $"the lesson never says \"paint «{step}»\", but {drawing} has such parts");
+            Demand(seen.Contains(step), $"the lesson never says \"paint «{step}»\", but {drawing} has such parts");
         foreach (var needed in new[] { end, "end" })
             Demand(lines.Exists(l => l.Command == needed.Split(' ')[0]), $"the lesson never says \"{needed}\"", lines.LastOrDefault()?.Number ?? 0);
     }

@@ -19,15 +19,14 @@ public sealed class RecordCheck(ProgramText program) : ContentCheck
         ("Resources/Settings/AppSettings_", typeof(AppSettings)),
         ("clips/controllers/", typeof(AnimatorController)),
         ("clips/scenes/", typeof(Timeline)),
-        ("clips/", typeof(AnimationClip)),
     ];
 
     public override bool Takes(SourceFile file) => file.Extension == ".json" && RecordIn(file) != null;
 
-    public override void Check(SourceFile file, ContentFiles all) => CheckValue(JToken.Parse(Encoding.UTF8.GetString(file.Bytes)), RecordIn(file)!, all);
+    public override void Check(SourceFile file, ContentFiles all) => CheckValue(Parse(file), RecordIn(file)!, all);
 
     private static Type? RecordIn(SourceFile file) =>
-        file.Path.StartsWith("clips/") && file.Name == "style" ? typeof(FigureStyle) : Array.Find(Records, r => file.Path.StartsWith(r.Start)).Record;
+        file.Path.StartsWith("clips/") && file.Name == "style" ? typeof(FigureStyle) : Array.Find(Records, r => file.Path.StartsWith(r.Start)).Record ?? (file.IsClip ? typeof(AnimationClip) : null);
 
     private void CheckValue(JToken value, Type type, ContentFiles all)
     {

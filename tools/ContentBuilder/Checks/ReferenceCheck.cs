@@ -13,13 +13,12 @@ public sealed partial class ReferenceCheck : ContentCheck
 
     public override void Check(SourceFile file, ContentFiles all)
     {
-        if (JToken.Parse(Encoding.UTF8.GetString(file.Bytes)) is not JContainer content) return;
-        ContentException.Gather(content.Descendants().Where(d => d is JProperty { Name: "Shader" or "PaintShader" } || d is JValue { Value: string text } && Reference.IsMatch(text)), named =>
+        if (Parse(file) is not JContainer content) return;
+        ContentException.Gather(content.Descendants(), named =>
         {
-            if (named is JProperty shader)
-                Demand(all.StartingWith("shaders/").Where(path => path.EndsWith(".glsl")).Any(path => all.Read(path).Contains($"#pragma shader {shader.Value}\n")),
-                    $"there is no shader {shader.Value}", shader);
-            else DemandAsset($"{named}", all, named);
+            if (named is JValue { Value: string asset } && Reference.IsMatch(asset)) DemandAsset(asset, all, named);
+            if (named is JProperty { Name: "Shader" or "PaintShader" } shader)
+                Demand(ShaderFiles(all).Any(path => all.Read(path).Contains($"#pragma shader {shader.Value}\n")), $"there is no shader {shader.Value}", shader);
         });
     }
 }

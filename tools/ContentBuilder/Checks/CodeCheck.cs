@@ -4,11 +4,13 @@ using Game;
 namespace Vuro.ContentBuilder.Checks;
 
 /// <summary>
-/// Drawings that the game's code names must be there. It tells them by the place where they stand: a method or a table takes
-/// them as its "drawing".
+/// Texts and drawings that the game's code names must be there. A drawing is known by its place: a method or a table takes it
+/// as its "drawing".
 /// </summary>
-public sealed partial class NamedDrawingCheck(ProgramText program) : ContentCheck
+public sealed partial class CodeCheck(ProgramText program) : ContentCheck
 {
+    private const string English = "Texts/en.json";
+
     /// <param name="Name">What takes the drawing; of a table each row, which says "new".</param>
     /// <param name="Index">The drawing's place among what is handed over.</param>
     private sealed record Taker(string Type, string Name, int Index);
@@ -22,18 +24,29 @@ public sealed partial class NamedDrawingCheck(ProgramText program) : ContentChec
     [GeneratedRegex(@"\G<[\w, ?.\[\]]+>")]
     private static partial Regex Generic { get; }
 
+    /// <summary>Not one to which something is added.</summary>
+    [GeneratedRegex("\"([a-z]+/)[A-Z][A-Z0-9_]*\"(?! \\+)")]
+    private static partial Regex Term { get; }
+
     public override void Check(ContentFiles all)
     {
         var takers = program.Game.Where(f => f.Text.Contains("string drawing") || f.Text.Contains("string Drawing"))
-            .SelectMany(f => Declaration.Matches(f.Text), (f, d) => new Taker(TypeIn(f), d.Groups["record"].Success ? "new" : d.Groups["name"].Value, d.Groups["before"].Value.Count(',')))
+            .SelectMany(f => Declaration.Matches(f.Text).Select(d => d.Groups), (f, declared) =>
+                new Taker(TypeIn(f), declared["record"].Success ? "new" : declared["name"].Value, declared["before"].Value.Count(',')))
             .Distinct().ToList();
         // The tools have a check of their own.
-        var seen = DrawingTool.All.SelectMany(t => t.Files).ToHashSet();
+        var known = DrawingTool.All.SelectMany(t => t.Files).ToHashSet();
+        var english = all.Read(English);
         var mistakes = new List<ContentException>();
         foreach (var file in program.Game)
+        {
             foreach (var (drawing, place) in takers.SelectMany(t => DrawingsFor(t, file)))
-                if (seen.Add(drawing) && !all.Contains(drawing))
+                if (known.Add(drawing) && !all.Contains(drawing))
                     mistakes.Add(new ContentException($"there is no drawing {drawing}", file.LineAt(place), file.Path));
+            foreach (Match term in Term.Matches(file.Text))
+                if (!english.Contains(term.Value) && english.Contains(term.Groups[1].Value))
+                    mistakes.Add(new ContentException($"{English} has no text {term.Value}", file.LineAt(term.Index), file.Path));
+        }
         ContentException.Throw(mistakes);
     }
 
