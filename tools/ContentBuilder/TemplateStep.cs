@@ -11,7 +11,7 @@ public sealed class TemplateStep : BuildStep
     public override IEnumerable<BuiltFile> Build(SourceFile file)
     {
         var built = new List<BuiltFile>();
-        ContentException.Gather(PaintableParts.Of(DrawingReader.Read(file.Bytes)),
+        ContentException.Gather(PaintableParts.Of(file.Drawing),
             part => built.Add(new BuiltFile($"{file.AssetPath}/{part.Name}.json", Make(part, file.Name))));
         return built;
     }

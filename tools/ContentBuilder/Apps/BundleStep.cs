@@ -52,7 +52,7 @@ public sealed class BundleStep : BuildStep
         if (file.Extension != ".svg") return new BuiltFile(Path.GetFileName(file.Path), file.Bytes);
         try
         {
-            return new BuiltFile(file.Name + ".vector", VectorPictureMaker.Make(DrawingReader.Read(file.Bytes)).Write());
+            return new BuiltFile(file.Name + ".vector", VectorPictureMaker.Make(file.Drawing).Write());
         }
         catch (Exception caught) when (caught is ContentException or AggregateException)
         {

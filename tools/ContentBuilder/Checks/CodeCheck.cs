@@ -57,7 +57,7 @@ public sealed partial class CodeCheck(ProgramText program) : ContentCheck
         var call = TypeIn(file) == taker.Type ? taker.Name : taker.Name == "new" ? $"new {taker.Type}" : $"{taker.Type}.{taker.Name}";
         for (var at = 0; (at = file.Text.IndexOf(call, at, StringComparison.Ordinal)) >= 0;)
         {
-            var isWhole = !char.IsLetterOrDigit(file.Text[at - 1]);
+            var isWhole = at > 0 && !char.IsLetterOrDigit(file.Text[at - 1]);
             at += call.Length;
             if (isWhole && ArgumentAt(file.Text, at, taker.Index) is { } argument && Literal.Match(argument) is { Success: true } text)
                 yield return (text.Groups[1].Value is var name && name.Contains('/') ? $"art/{name}.svg" : $"art/interface/{name}.svg", at);

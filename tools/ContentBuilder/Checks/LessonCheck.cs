@@ -35,7 +35,7 @@ public sealed partial class LessonCheck(ProgramText program) : ContentCheck
 
     public override void Check(SourceFile file, ContentFiles all)
     {
-        var text = Encoding.UTF8.GetString(file.Bytes);
+        var text = Encoding.UTF8.GetString(file.Bytes).TrimStart('\uFEFF');
         var lines = LinesOf(text).ToList();
         var isLesson = file.Path.StartsWith("Resources/Lessons/");
         var painted = Enum.GetValues<CharacterType>().FirstOrDefault(kind => isLesson && ItemOrCharacterBehaviour.FileNameOf(kind) == file.Name);
@@ -86,7 +86,7 @@ public sealed partial class LessonCheck(ProgramText program) : ContentCheck
 
     private static void CheckObjects(Line line, string drawing, string drawn, List<string> steps)
     {
-        string[] others = drawn.Contains($"id=\"{LessonNames.Face}\"") ? [LessonNames.AllParts, LessonNames.Figure, LessonNames.Face] : [LessonNames.AllParts, LessonNames.Figure];
+        var others = new[] { LessonNames.AllParts, LessonNames.Figure, LessonNames.Face }.Where(n => n != LessonNames.Face || drawn.Contains($"id=\"{n}\"")).ToList();
         foreach (var name in line.Objects.Except(steps.Select(LessonNames.Step)))
         {
             if (name.StartsWith(LessonNames.Step(""))) Demand(false, $"{drawing} has no part with data-step=\"{name[LessonNames.Step("").Length..]}\"", line.Number);

@@ -4,11 +4,21 @@ using System.Text.RegularExpressions;
 namespace Vuro.ContentBuilder.Checks;
 
 /// <summary>What the game's code says of its content. The game is built after it, so this looks into the text of the code.</summary>
-/// <param name="folder">Holds a folder for each project.</param>
-public sealed partial class ProgramText(string folder)
+public sealed partial class ProgramText
 {
-    private readonly Lazy<IReadOnlyList<CodeFile>> game = new(() => Read(Path.Combine(folder, "Game"))), all = new(() => Read(folder));
-    private IReadOnlyDictionary<string, string?>? commands;
+    private readonly string folder;
+    private readonly Lazy<IReadOnlyList<CodeFile>> game, all;
+    private readonly Lazy<IReadOnlyDictionary<string, string?>> commands;
+
+    /// <param name="folder">Holds a folder for each project.</param>
+    public ProgramText(string folder)
+    {
+        this.folder = folder;
+        game = new(() => Read(Path.Combine(folder, "Game")));
+        all = new(() => Read(folder));
+        commands = new(() => Game.SelectMany(file => Command.Matches(file.Text), (file, c) => (Word: c.Groups["word"].Value, Usage: c.Groups["usage"], file.Text))
+            .ToDictionary(c => c.Word, c => c.Usage.Success ? ValueOf(c.Usage.Value, c.Text) : null));
+    }
 
     public sealed record CodeFile(string Path, string Text)
     {
@@ -16,18 +26,22 @@ public sealed partial class ProgramText(string folder)
     }
 
     /// <summary>Another one after each change of the code or of this builder.</summary>
-    public string Stamp => Convert.ToHexString(XxHash3.Hash(Encoding.UTF8.GetBytes(string.Concat(
-        new DirectoryInfo(folder).EnumerateFiles("*.cs", SearchOption.AllDirectories).Concat(new DirectoryInfo(AppContext.BaseDirectory).EnumerateFiles("*.dll"))
-            .Select(f => $"{f.FullName} {f.Length} {f.LastWriteTimeUtc.Ticks}\n").Order(StringComparer.Ordinal)))));
+    public string Stamp
+    {
+        get
+        {
+            var files = new DirectoryInfo(folder).EnumerateFiles("*.cs", SearchOption.AllDirectories).Concat(new DirectoryInfo(AppContext.BaseDirectory).EnumerateFiles("*.dll"));
+            var names = files.Select(f => $"{f.FullName} {f.Length} {f.LastWriteTimeUtc.Ticks}").Order(StringComparer.Ordinal);
+            return Convert.ToHexString(XxHash3.Hash(Encoding.UTF8.GetBytes(string.Join('\n', names))));
+        }
+    }
 
     public IReadOnlyList<CodeFile> Game => game.Value;
 
     /// <summary>The game's own commands for scripts, and what may follow each.</summary>
-    public IReadOnlyDictionary<string, string?> Commands => commands ??=
-        Game.SelectMany(file => Command.Matches(file.Text), (file, c) => (Word: c.Groups["word"].Value, Usage: c.Groups["usage"], file.Text))
-            .ToDictionary(c => c.Word, c => c.Usage.Success ? ValueOf(c.Usage.Value, c.Text) : null);
+    public IReadOnlyDictionary<string, string?> Commands => commands.Value;
 
-    [GeneratedRegex("""\[Stage\("(?<word>[^"]+)"(?:, Usage = (?<usage>(?:"[^"]*"|\w+)(?: \+ (?:"[^"]*"|\w+))*))?""")]
+    [GeneratedRegex("""\bStage\("(?<word>[^"]+)"(?:[^"\n]*Usage = (?<usage>(?:"[^"]*"|\w+)(?: \+ (?:"[^"]*"|\w+))*))?""")]
     private static partial Regex Command { get; }
 
     /// <summary>Whether the game, or a library below it, has such a piece of code.</summary>

@@ -26,7 +26,8 @@ public sealed class RecordCheck(ProgramText program) : ContentCheck
     public override void Check(SourceFile file, ContentFiles all) => CheckValue(Parse(file), RecordIn(file)!, all);
 
     private static Type? RecordIn(SourceFile file) =>
-        file.Path.StartsWith("clips/") && file.Name == "style" ? typeof(FigureStyle) : Array.Find(Records, r => file.Path.StartsWith(r.Start)).Record ?? (file.IsClip ? typeof(AnimationClip) : null);
+        file.IsClip && file.Name == "style" ? typeof(FigureStyle)
+        : Array.Find(Records, r => file.Path.StartsWith(r.Start)).Record ?? (file.IsClip ? typeof(AnimationClip) : null);
 
     private void CheckValue(JToken value, Type type, ContentFiles all)
     {

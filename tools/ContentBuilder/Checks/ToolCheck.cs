@@ -9,10 +9,7 @@ public sealed class ToolCheck(IReadOnlyList<DrawingTool> tools) : ContentCheck
 {
     private const string Table = "DrawingTool.cs", Modes = "ChooseModePresenter.Mode.cs", Folder = "Resources/Painting/";
 
-    /// <summary>The colours and materials of all tools.</summary>
-    public override bool Takes(SourceFile file) => file.Path == "Resources/DrawingSystemData.json";
-
-    public override void Check(SourceFile file, ContentFiles all)
+    public override void Check(ContentFiles all)
     {
         DemandOwnNumbers<Mode>(Modes);
         foreach (var mode in Enum.GetValues<Mode>().Where(m => m is not (Mode.None or Mode.All)))
