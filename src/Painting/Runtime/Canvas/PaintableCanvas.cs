@@ -76,11 +76,12 @@ public sealed partial class PaintableCanvas : IDisposable
         get;
         set
         {
-            var old = field;
+            var isReplaced = field != null && value != null;
             field = value;
-            if (old == null || value == null) return;
-            // What was read of another size does not fit.
-            if ((old.Width, old.Height) != (value.Width, value.Height)) Analyzer.CleanupWorkdata(all: true);
+            if (!isReplaced) return;
+            ChangeCount++;
+            // Nothing that was read of the old one holds for another.
+            Analyzer.CleanupWorkdata(all: true);
             Analyzer.AnalysisRestartRequired = 1;
         }
     }
