@@ -149,7 +149,8 @@ public sealed partial class PaintableCanvas : IDisposable
         return layer;
     }
 
-    private static Color ColorOf(Material? templateMaterial) =>
+    /// <summary>Of areas that nobody has filled.</summary>
+    internal static Color ColorOf(Material? templateMaterial) =>
         templateMaterial.IsAlive() ? templateMaterial.GetColor(ShaderId.FillingColor) : Color.White;
 
     private static int SizeOr(int wanted, float scale, int size) =>
