@@ -39,20 +39,29 @@ public sealed class StorageRequest(HttpRequest http, Action<Action<StorageRespon
 }
 
 /// <summary>The object store's answer.</summary>
-/// <param name="IsError">No answer, a status outside 200 to 299, or a success without usable content.</param>
-/// <param name="StatusCode">0 without an answer; 200 also for a bundle that was at hand.</param>
-/// <param name="Size">The number of bytes received.</param>
-/// <param name="Data">What the request asked for, where that is more than text: a bundle, a picture.</param>
-public sealed record StorageResponse(
-    bool IsError, string ErrorMessage, string Url, int StatusCode, string Content, int Size, object? Data = null)
+/// <param name="isError">No answer, a status outside 200 to 299, or a success without usable content.</param>
+/// <param name="data">What the request asked for, where that is more than text: a bundle, a picture.</param>
+public sealed class StorageResponse(HttpResponse http, bool isError, object? data = null)
 {
+    public bool IsError => isError;
+    public string ErrorMessage => http.Error;
+    public string Url => http.Url;
+
+    /// <summary>0 without an answer; 200 also for a bundle that was at hand.</summary>
+    public int StatusCode => http.StatusCode;
+
+    /// <summary>The answer as text, whatever was asked for.</summary>
+    public string Content => http.Text;
+
+    /// <summary>The number of bytes received.</summary>
+    public int Size => http.Body.Length;
+
+    public object? Data => data;
+
     /// <param name="mayBeEmpty">False where an empty answer is an error.</param>
     public static StorageResponse OfText(HttpResponse response, bool mayBeEmpty = false)
     {
         var isEmpty = !mayBeEmpty && !response.IsError && response.Body.Length == 0;
-        return new(response.IsError || isEmpty, isEmpty ? "The answer is empty." : response.Error, response.Url, response.StatusCode, response.Text, response.Body.Length);
+        return new(isEmpty ? response with { Error = "The answer is empty." } : response, response.IsError || isEmpty);
     }
-
-    internal static StorageResponse OfBundle(HttpResponse response, AssetBundle? bundle) =>
-        new(bundle == null, response.Error, response.Url, response.StatusCode, "", response.Body.Length, bundle);
 }
