@@ -18,9 +18,6 @@ public sealed partial class BannerGallery : Behaviour
     private const string GalleryOptionsPath = "UI/CrossPromotion_Gallery_Options";
     private const string GalleryElementsTemplatePath = "UI/CrossPromotion_Gallery_Elements";
 
-    /// <summary>How far behind the nearest things that the camera sees.</summary>
-    private const float DepthOffset = 15;
-
     private readonly ILog logger = LogFactory.CreateFor<BannerGallery>();
     private readonly List<BannerGalleryItem> items = [];
     private readonly List<(Camera Camera, int Layers)> hidden = [];
@@ -260,7 +257,7 @@ public sealed partial class BannerGallery : Behaviour
         var width = height * camera.Aspect;
         Transform.Rotation = place.Rotation;
         Transform.Position = place.Position + place.Forward * (camera.Near + DepthOffset) - place.Up * height / 2 - place.Right * width / 2;
-        Transform.LocalScale = new Vector3(width / camera.PixelWidth, height / camera.PixelHeight, 1);
+        Transform.LocalScale = new Vector3(width / camera.PixelWidth, height / camera.PixelHeight, DepthScale);
     }
 
     private void BeginTouch(Camera camera, in GalleryLayout layout)
