@@ -1,5 +1,3 @@
-using Vuro.ToolKit.CrossPromotion.Data;
-
 namespace Vuro.ToolKit.CrossPromotion.Service.Impl;
 
 /// <content>What others may know of the gallery, and what a game or a developer may ask of every opening.</content>

@@ -1,6 +1,5 @@
 using Vuro.ToolKit.AppConfiguration.EventTypes;
 using Vuro.ToolKit.ApplicationState;
-using Vuro.ToolKit.CrossPromotion.Data;
 using Vuro.ToolKit.CrossPromotion.Gallery;
 using Vuro.ToolKit.CrossPromotion.Service.Internals;
 using Vuro.ToolKit.LegacyInput;

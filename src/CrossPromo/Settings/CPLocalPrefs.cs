@@ -1,4 +1,5 @@
 using System.Globalization;
+using Vuro.ToolKit.AppConfiguration.CommonConfig;
 using Vuro.ToolKit.Core.Net.Extensions;
 using Vuro.ToolKit.Preferences.Local;
 
@@ -35,7 +36,7 @@ public static class CPLocalPrefs
         GetString(key) is { Length: > 0 } text ? text.ToUtcDateTime() : defaultValue;
 
     public static void SetCurrentTimeOffset(string key) =>
-        SetString(key, Time.Clock.GetUtcNow().ToString("yyyy.MM.dd HH:mm:ss.fff", CultureInfo.InvariantCulture));
+        SetString(key, Time.Clock.GetUtcNow().ToString(AppCommonConfig.UtcDateTimeFormat, CultureInfo.InvariantCulture));
 
     /// <summary>Writes the file in the next frame, however many ask for it in this one; at once when there will be none.</summary>
     public static void TriggerSaveToFile()
