@@ -17,5 +17,5 @@ public class RateAppButton : BaseOpenUrlButton
         else Ask();
     }
 
-    protected virtual void Ask() => logic.Show();
+    protected virtual void Ask() => WarnDiResolve.For(this, logic).Show();
 }

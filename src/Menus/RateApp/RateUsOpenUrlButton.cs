@@ -24,6 +24,7 @@ public sealed class RateUsOpenUrlButton : BaseOpenUrlButton
     protected override void DoAwake()
     {
         base.DoAwake();
+        settings = WarnDiResolve.For(this, settings);
         widgetSettings.parentalGate = settings.IsParentalGateEnabled;
     }
 
