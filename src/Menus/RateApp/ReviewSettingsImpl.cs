@@ -30,6 +30,9 @@ public sealed class ReviewSettingsImpl : IReviewSettings
     public bool IsParentalGateEnabled => isParentalGateEnabled.Value != 0;
     public int MaxShowCount => maxShowCount.Value;
 
-    public AnalyticsKey CreateAnalyticsKey(string action) => new KwilAnalyticsKey(AnalyticsTopic, action).SetStore();
+    /// <summary>For code that is handed no services.</summary>
+    public static AnalyticsKey MakeAnalyticsKey(string action) => new KwilAnalyticsKey(AnalyticsTopic, action).SetStore();
+
+    public AnalyticsKey CreateAnalyticsKey(string action) => MakeAnalyticsKey(action);
     public string CreateLocalPrefsKey(string action) => LocalPrefsPrefix + action;
 }

@@ -22,9 +22,6 @@ public class StandardRateAppLogic(
     RateAppSettings settings, IReviewSettings reviewSettings, IRateAppMenu rateMenu, IContactUsMenu contactUsMenu, IShareMenu shareMenu,
     IParentalGateMenu parentalGate, ISupportEngine support, AppState appState)
 {
-    /// <summary>Begins with the letter U+0441, by which the maker's reports know it.</summary>
-    public const string ContactAction = "\u0441ontactUs";
-
     /// <summary>Local preferences, across all runs: how often the question came, and whether the user went on to the store.</summary>
     public const string ShowedCount = "rateAppShowedCount", IsRated = "IsRated";
 
@@ -46,6 +43,7 @@ public class StandardRateAppLogic(
         var isGood = answer.Rated ?? answer.Stars >= LeastGoodStars;
         Report(isGood ? "well" : "badly");
         if (!isGood) AskForMail();
+        else if (!ReviewRequestProxy.HasPage) End();
         else if (!settings.Switches.Parental) OpenStore(InviteToShare);
         else
             AskGrownUp(() =>
@@ -66,7 +64,10 @@ public class StandardRateAppLogic(
     /// <summary>Nothing more follows from the answer.</summary>
     protected virtual void End() { }
 
-    protected virtual void Report(string action) => Report("rateUs", action, settings.Designs.RateUs, Read(ShowedCount));
+    protected virtual void Report(string action) => AnalyticsService.TrackEvent(reviewSettings.CreateAnalyticsKey("rateUs"), new Dictionary<string, object?>
+    {
+        ["action"] = action, ["menuType"] = settings.Designs.RateUs, ["number"] = Read(ShowedCount),
+    });
 
     private void InviteToShare()
     {
@@ -76,17 +77,16 @@ public class StandardRateAppLogic(
 
         void Close(ShareMenuEventArgs answer)
         {
-            Report("sharingLink", answer.Action, answer.MenuType);
+            ShareEngine.SendAnalytics(answer);
             End();
         }
 
         void Share(ShareMenuEventArgs answer)
         {
-            Report("sharingLink", answer.Action, answer.MenuType);
+            ShareEngine.SendAnalytics(answer);
             AskGrownUp(() =>
             {
-                Report("sharingLink", "openMenu", answer.MenuType);
-                ShareEngine.Share(ShareEngine.Link);
+                ShareEngine.Share(answer, ShareEngine.Link);
                 End();
             });
         }
@@ -101,7 +101,7 @@ public class StandardRateAppLogic(
 
         void Go(ContactUsEventArgs answer, Action next)
         {
-            Report(ContactAction, answer.Action, answer.MenuType);
+            support.SendAnalytics(answer);
             next();
         }
 
@@ -131,12 +131,5 @@ public class StandardRateAppLogic(
     {
         LocalPrefs.SetInt(reviewSettings.CreateLocalPrefsKey(name), value);
         LocalPrefs.Save();
-    }
-
-    private void Report(string @event, string action, string menuType, int? number = null)
-    {
-        var parameters = new Dictionary<string, object?> { ["action"] = action, ["menuType"] = menuType };
-        if (number != null) parameters["number"] = number;
-        AnalyticsService.TrackEvent(reviewSettings.CreateAnalyticsKey(@event), parameters);
     }
 }

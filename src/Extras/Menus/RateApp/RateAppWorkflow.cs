@@ -30,7 +30,6 @@ public sealed class RateAppWorkflow(
     IContactUsMenu contactUsMenu, IShareMenu shareMenu, ISupportEngine supportEngine)
 {
     private const int LeastGoodStars = 4;
-    private const string ShareEvent = "sharingLink";
 
     private static readonly ILog Log = LogFactory.CreateFor<RateAppWorkflow>();
 
@@ -53,25 +52,25 @@ public sealed class RateAppWorkflow(
 
         var well = Step(_ => tracker.Send(new RateAppFinishEventArgs { RateAppMenuSuccess = true }));
         var gateBeforeStore = new BaseState(ShowGate);
+        var grownUp = Step(_ => tracker.Send(new RateAppFinishEventArgs { ParentalSuccess = true }));
         var store = new BaseState(OpenStore);
         var invitation = new BaseState(ShowShareMenu);
         var gateBeforeSharing = new BaseState(ShowGate);
-        var share = Step(context =>
-        {
-            tracker.SendFromMenu(ShareEvent, "openMenu", context.ShareMenuType);
-            ShareEngine.Share(ShareEngine.Link);
-        });
+        var share = Step(static context => ShareEngine.Share(context.ShareMenuMenuResponse!, ShareEngine.Link));
 
         evaluation.Transit(well, static c => c.RateAppMenuResponse.Rated ?? c.RateAppMenuResponse.Stars >= LeastGoodStars).Else().Transit(badly);
 
+        badly.Transit(finish, _ => !supportEngine.HasAddress);
         badly.Transit(contactUs, _ => settings.Switches.ContactUs).Else().Transit(gateBeforeMail);
         contactUs.Transit(gateBeforeMail, HasSucceeded).Else().Transit(finish);
         gateBeforeMail.Transit(mail, HasSucceeded).Else().Transit(finish);
         mail.Always().Transit(finish);
 
+        well.Transit(finish, static _ => !ReviewRequestProxy.HasPage);
         well.Transit(gateBeforeStore, _ => settings.Switches.Parental).Else().Transit(store);
-        gateBeforeStore.Transit(store, HasSucceeded).Else().Transit(finish);
-        store.Transit(invitation, _ => settings.Switches.SharingMenuLink).Else().Transit(finish);
+        gateBeforeStore.Transit(grownUp, HasSucceeded).Else().Transit(finish);
+        grownUp.Always().Transit(store);
+        store.Transit(invitation, _ => settings.Switches.SharingMenuLink && ShareEngine.Link != "").Else().Transit(finish);
         invitation.Transit(gateBeforeSharing, HasSucceeded).Else().Transit(finish);
         gateBeforeSharing.Transit(share, HasSucceeded).Else().Transit(finish);
         share.Always().Transit(finish);
@@ -120,7 +119,7 @@ public sealed class RateAppWorkflow(
 
         void GoOn(ContactUsEventArgs answer, bool wantsToWrite)
         {
-            tracker.SendFromMenu(StandardRateAppLogic.ContactAction, answer.Action, answer.MenuType);
+            supportEngine.SendAnalytics(answer);
             context.Succeed = wantsToWrite;
             next();
         }
@@ -136,8 +135,8 @@ public sealed class RateAppWorkflow(
 
         void GoOn(ShareMenuEventArgs answer, bool wantsToShare)
         {
-            tracker.SendFromMenu(ShareEvent, answer.Action, answer.MenuType);
-            (context.Succeed, context.ShareMenuType) = (wantsToShare, answer.MenuType);
+            ShareEngine.SendAnalytics(answer);
+            (context.Succeed, context.ShareMenuMenuResponse) = (wantsToShare, answer);
             next();
         }
     }
@@ -151,8 +150,8 @@ public sealed class WorkflowContext(RateAppEventArgs response)
     /// <summary>Whether the last menu or gate was answered, and not closed.</summary>
     public bool Succeed { get; set; }
 
-    /// <summary>The design of the menu that invited to tell others.</summary>
-    public string ShareMenuType { get; set; } = "";
+    /// <summary>The answer to the invitation to tell others; none before that.</summary>
+    public ShareMenuEventArgs? ShareMenuMenuResponse { get; set; }
 }
 
 /// <summary>One step on the way from an answer, and the steps that may follow.</summary>
