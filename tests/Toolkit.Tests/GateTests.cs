@@ -51,6 +51,14 @@ public class GateTests : EngineTest
         }
     }
 
+    [Fact]
+    public void The_oldest_way_to_ask_for_a_gate_says_what_to_use_instead()
+    {
+        var refusal = Assert.Throws<NotImplementedException>(static () => new ParentalGate().Show("", static _ => { }, static _ => { }));
+        Assert.Contains("IParentalGate", refusal.Message);
+        Assert.Equal(refusal.Message, Assert.Throws<NotImplementedException>(static () => ParentalGate.GateService.CreateUIView(static _ => { })).Message);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
