@@ -19,6 +19,7 @@ public abstract class ParentalGateNumberPadUIView : ParentalGateUIView
     public override void Initialize(ParentalGateConfig config)
     {
         base.Initialize(config);
+        AnswersText.Clear();
         NumberPad.NumberTouched += Type;
         NumberPad.BackspaceTouched += TakeBack;
     }

@@ -21,6 +21,7 @@ public sealed class ParentalGateSumProblem
 
         var answers = Enumerable.Range(MinAnswerValue, maxAnswerValue).ToArray();
         random.Shuffle(answers);
+        MaxAnswerValue = maxAnswerValue;
         CorrectAnswer = answers[0];
         WrongAnswers = answers[1..(numberOfWrongAnswers + 1)];
         // The only sum that makes 1 begins with nothing.
@@ -42,6 +43,26 @@ public sealed class ParentalGateSumProblem
     public ParentalGateSumProblemOperation Operation { get; }
     public int CorrectAnswer { get; }
     public int[] WrongAnswers { get; }
+    public int NumberOfWrongAnswers => WrongAnswers.Length;
+
+    /// <summary>No number of the problem is greater.</summary>
+    public int MaxAnswerValue { get; }
+
+    public override string ToString() => $"""
+        --- Parental Gate Sum Problem ---
+
+        --- Generated values ---
+        {nameof(FirstOperand)}: {FirstOperand}
+        {nameof(Operation)}: {Operation}
+        {nameof(SecondOperand)}: {SecondOperand}
+        {nameof(CorrectAnswer)}: {CorrectAnswer}
+        {nameof(WrongAnswers)}: {string.Join(", ", WrongAnswers)}
+
+        --- Input values ---
+        {nameof(MaxAnswerValue)}: {MaxAnswerValue}
+        {nameof(NumberOfWrongAnswers)}: {NumberOfWrongAnswers}
+
+        """;
 
     private static ArgumentOutOfRangeException Refuse(string parameter, int value, string sign, int limit, string limitName) =>
         new(parameter, value, $"ParentalGateSumProblem requires this parameter to be {sign} {limit} (see {limitName})");

@@ -11,10 +11,13 @@ public sealed class ParentalGateSumUIView : ParentalGateUIView
     private readonly Random random = new();
     private bool isChosenAnswerCorrect;
 
+    public int NumberOfWrongAnswers => AnswerButtons.Length - 1;
+    public int MaxAnswerValue => Settings.GetSumMaxValue();
+
     public override void Initialize(ParentalGateConfig config)
     {
         base.Initialize(config);
-        var problem = new ParentalGateSumProblem(AnswerButtons.Length - 1, Settings.GetSumMaxValue(), random);
+        var problem = new ParentalGateSumProblem(NumberOfWrongAnswers, MaxAnswerValue, random);
         var sign = problem.Operation == ParentalGateSumProblemOperation.Addition ? '+' : '-';
         ProblemText.Text = $"{problem.FirstOperand}{sign}{problem.SecondOperand}=?";
         var answers = problem.WrongAnswers.Prepend(problem.CorrectAnswer).ToArray();

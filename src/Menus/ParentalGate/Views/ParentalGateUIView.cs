@@ -103,14 +103,14 @@ public abstract class ParentalGateUIView : Behaviour, IUIView<ParentalGateEvents
     {
         if (isDestroying) yield break;
         EnableAllButtons(false);
-        closeEventArgs.NumberOfAttempts++;
+        Attempt();
         ValidateAnswer(out var isCorrect, out var answer);
         if (isCorrect)
         {
             appUICommunication!.SendSuccessEvent();
             End(ParentalGateCloseAction.Success, answer);
         }
-        else if (closeEventArgs.NumberOfAttempts < Settings.GetMaxCount())
+        else if (CanMakeNextAttempt())
         {
             RestartAfterFailedAttempt();
             EnableAllButtons(true);
@@ -123,12 +123,24 @@ public abstract class ParentalGateUIView : Behaviour, IUIView<ParentalGateEvents
         }
     }
 
+    /// <summary>Counts an answer.</summary>
+    protected void Attempt() => closeEventArgs.NumberOfAttempts++;
+
+    /// <summary>Whether the user may answer once more.</summary>
+    protected bool CanMakeNextAttempt() => closeEventArgs.NumberOfAttempts < Settings.GetMaxCount();
+
     protected void EnableAllButtons(bool value)
+    {
+        EnableCloseButtons(value);
+        EnableCustomButtons(value);
+    }
+
+    /// <summary>Switches all that closes the gate, the back key included.</summary>
+    protected void EnableCloseButtons(bool value)
     {
         CloseButton?.EnableTouch(value);
         lockScreen?.EnableTouch(value);
         escapeButton?.EnableTouch(value);
-        EnableCustomButtons(value);
     }
 
     protected override void OnDestroy()
