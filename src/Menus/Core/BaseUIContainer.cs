@@ -13,8 +13,13 @@ public abstract class BaseUIContainer(ILog log) : IUIContainer
 
     public virtual void RegisterExternalMenu(SceneObject menuObject)
     {
-        if (OpenedMenus.Exists(m => m.MenuObject == menuObject)) log.Error($"Menu {menuObject} is already registered. Unable to register a new one.");
-        else OpenedMenus.Add(new OpenedMenu(null, menuObject));
+        if (OpenedMenus.Exists(m => m.MenuObject == menuObject))
+        {
+            log.Error($"Menu {menuObject} is already registered. Unable to register a new one.");
+            return;
+        }
+        ForgetWhenGone(menuObject);
+        OpenedMenus.Add(new OpenedMenu(null, menuObject));
     }
 
     public virtual void UnregisterExternalMenu(SceneObject menuObject) => OpenedMenus.RemoveAll(m => m.MenuObject == menuObject);
@@ -30,8 +35,7 @@ public abstract class BaseUIContainer(ILog log) : IUIContainer
         menu.Transform.SetParent(config.ParentView ?? Camera.Main?.Transform);
         if (config.Position is { } position) menu.Transform.Position = position;
         if (config.Scale is { } scale) menu.Transform.LocalScale = scale;
-        // Only this one is forgotten: another of the template may be open by then.
-        menu.AddComponent<UIContainerSpy>().OnClosed += UnregisterExternalMenu;
+        ForgetWhenGone(menu);
         AddMenuObject(template, menu);
         return menu;
     }
@@ -53,4 +57,7 @@ public abstract class BaseUIContainer(ILog log) : IUIContainer
         OpenedMenus.Remove(opened);
         return opened.MenuObject;
     }
+
+    /// <summary>Only this one is forgotten: another of its template may be open by then.</summary>
+    private void ForgetWhenGone(SceneObject menu) => menu.AddComponent<UIContainerSpy>().OnClosed += UnregisterExternalMenu;
 }

@@ -3,7 +3,7 @@ namespace Vuro.ToolKit.StandardMenus;
 /// <summary>Holds the open menus, at most one of each template.</summary>
 public interface IUIContainer
 {
-    /// <summary>Lets a menu that was made elsewhere count, so that later ones lie before it.</summary>
+    /// <summary>Lets a menu that was made elsewhere count until it is gone, so that later ones lie before it.</summary>
     void RegisterExternalMenu(SceneObject menuObject);
 
     void UnregisterExternalMenu(SceneObject menuObject);

@@ -90,7 +90,6 @@ public class OpenUIView : ButtonWidget
             if (UIContainer.IsAlive()) view.Transform.ResetToParent(UIContainer.Transform, positionUIView, rotationUIView, scaleUIView);
             // Later menus lie before it.
             menus.RegisterExternalMenu(view);
-            view.AddComponent<UIContainerSpy>().OnClosed += menus.UnregisterExternalMenu;
             appState.uiViewMode |= modeUIView;
         }
         else appState.uiViewMode &= ~modeUIView;
