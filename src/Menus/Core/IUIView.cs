@@ -6,3 +6,9 @@ public interface IUIView<in TEvents, TEventArgs> where TEvents : MenuEvents<TEve
     Canvas? Canvas { get; }
     void Initialize(TEvents? events);
 }
+
+/// <summary>Such a component of a menu that comes in several designs.</summary>
+public interface IUIViewDesigned<in TEvents, TEventArgs> : IUIView<TEvents, TEventArgs> where TEvents : MenuEvents<TEventArgs> where TEventArgs : MenuEventArgs
+{
+    void SetDesignType(string design);
+}

@@ -1,5 +1,6 @@
 using Vuro.ToolKit.Core.Configuration;
 using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
+using Vuro.ToolKit.Preferences.Local;
 
 namespace Vuro.ToolKit.StandardMenus.RateApp;
 
@@ -15,6 +16,19 @@ public interface IReviewSettings
     AnalyticsKey CreateAnalyticsKey(string action);
 
     string CreateLocalPrefsKey(string action);
+}
+
+/// <summary>Numbers around ratings that last from run to run.</summary>
+public static class ReviewCounts
+{
+    public static int ReadCount(this IReviewSettings settings, string name) => LocalPrefs.GetInt(settings.CreateLocalPrefsKey(name));
+
+    /// <summary>It is on the disk at once.</summary>
+    public static void KeepCount(this IReviewSettings settings, string name, int value)
+    {
+        LocalPrefs.SetInt(settings.CreateLocalPrefsKey(name), value);
+        LocalPrefs.Save();
+    }
 }
 
 /// <inheritdoc/>

@@ -2,9 +2,7 @@ using Vuro.ToolKit.Logging.Core;
 using Vuro.ToolKit.Logging.Core.Interfaces;
 using Vuro.ToolKit.StandardMenus.ContactUs.Menu;
 using Vuro.ToolKit.StandardMenus.ContactUs.Services;
-using Vuro.ToolKit.StandardMenus.ParentalGate;
 using Vuro.ToolKit.StandardMenus.ParentalGate.Enums;
-using Vuro.ToolKit.StandardMenus.ParentalGate.Events;
 using Vuro.ToolKit.StandardMenus.ParentalGate.Interfaces;
 using Vuro.ToolKit.StandardMenus.RateApp.Menu;
 using Vuro.ToolKit.StandardMenus.Share;
@@ -29,8 +27,6 @@ public sealed class RateAppWorkflow(
     IRateAppReadOnlySettings settings, AnalyticsTracker tracker, SystemReview systemReview, IParentalGateMenu parentalGateMenu,
     IContactUsMenu contactUsMenu, IShareMenu shareMenu, ISupportEngine supportEngine)
 {
-    private const int LeastGoodStars = 4;
-
     private static readonly ILog Log = LogFactory.CreateFor<RateAppWorkflow>();
 
     public void Execute(RateAppEventArgs rateAppResponse, Action<RateAppFinishEventArgs>? finishCallback) =>
@@ -58,7 +54,7 @@ public sealed class RateAppWorkflow(
         var gateBeforeSharing = new BaseState(ShowGate);
         var share = Step(static context => ShareEngine.Share(context.ShareMenuMenuResponse!, ShareEngine.Link));
 
-        evaluation.Transit(well, static c => c.RateAppMenuResponse.Rated ?? c.RateAppMenuResponse.Stars >= LeastGoodStars).Else().Transit(badly);
+        evaluation.Transit(well, static c => c.RateAppMenuResponse.IsGood).Else().Transit(badly);
 
         badly.Transit(finish, _ => !supportEngine.HasAddress);
         badly.Transit(contactUs, _ => settings.Switches.ContactUs).Else().Transit(gateBeforeMail);
@@ -97,8 +93,7 @@ public sealed class RateAppWorkflow(
 
     private void ShowGate(WorkflowContext context, Action next)
     {
-        var events = new ParentalGateEvents(_ => GoOn(false), _ => GoOn(true));
-        if (parentalGateMenu.Show(new ParentalGateConfig(ParentalGateSource.Default), events)) return;
+        if (parentalGateMenu.Ask(ParentalGateSource.Default, () => GoOn(true), () => GoOn(false))) return;
         Log.Error("Couldn't show ParentalGate");
         GoOn(false);
 

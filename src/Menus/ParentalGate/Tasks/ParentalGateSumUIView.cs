@@ -5,7 +5,7 @@ namespace Vuro.ToolKit.StandardMenus.ParentalGate.UIView;
 /// <summary>Asks for a small sum, with three answers to choose from.</summary>
 public sealed class ParentalGateSumUIView : ParentalGateUIView
 {
-    public Label ProblemText = null!, TitleText = null!;
+    public Label ProblemText = null!;
     public ParentalGateAnswerButton[] AnswerButtons = [];
 
     private readonly Random random = new();
@@ -30,8 +30,6 @@ public sealed class ParentalGateSumUIView : ParentalGateUIView
     }
 
     protected override void ValidateAnswer(out bool answerIsCorrect, out object? answer) => (answerIsCorrect, answer) = (isChosenAnswerCorrect, null);
-
-    protected override FullscreenDialogBackgroundBase.HeaderTextData GetHeaderTextData() => new(TitleText.RectTransform, TitleText.TextRect.Size);
 
     protected override void EnableCustomButtons(bool value)
     {

@@ -6,7 +6,6 @@ public sealed class ParentalGateSwipeUIView : ParentalGateUIView
     /// <summary>Who only touched the knob has not tried yet.</summary>
     private const float LeastProgress = 0.1f;
 
-    public Label TitleText = null!;
     public SwipeControl SwipeController = null!;
 
     private float registeredProgress;
@@ -23,8 +22,6 @@ public sealed class ParentalGateSwipeUIView : ParentalGateUIView
     }
 
     protected override void ValidateAnswer(out bool answerIsCorrect, out object? answer) => (answerIsCorrect, answer) = (registeredProgress >= 1, null);
-
-    protected override FullscreenDialogBackgroundBase.HeaderTextData GetHeaderTextData() => new(TitleText.RectTransform, TitleText.TextRect.Size);
 
     protected override void EnableCustomButtons(bool value) => SwipeController.Enable(value);
 }

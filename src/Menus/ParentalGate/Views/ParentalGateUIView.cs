@@ -15,6 +15,8 @@ public abstract class ParentalGateUIView : Behaviour, IUIView<ParentalGateEvents
 {
     public DialogFittingOptions DialogFittingOptions = new();
 
+    public Label TitleText = null!;
+
     /// <summary>The view's own frame and close button; both go where the background brings a close button.</summary>
     public SceneObject? FrameRoot, CloseButtonRoot;
 
@@ -72,7 +74,7 @@ public abstract class ParentalGateUIView : Behaviour, IUIView<ParentalGateEvents
     protected abstract void ValidateAnswer(out bool answerIsCorrect, out object? answer);
 
     /// <summary>The title, for backgrounds that have a place for it.</summary>
-    protected abstract FullscreenDialogBackgroundBase.HeaderTextData GetHeaderTextData();
+    protected virtual FullscreenDialogBackgroundBase.HeaderTextData GetHeaderTextData() => new(TitleText.RectTransform, TitleText.TextRect.Size);
 
     /// <summary>Switches the task's own buttons.</summary>
     protected virtual void EnableCustomButtons(bool value) { }
