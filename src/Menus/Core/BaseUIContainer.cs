@@ -2,6 +2,20 @@ using Vuro.ToolKit.Logging.Core.Interfaces;
 
 namespace Vuro.ToolKit.StandardMenus;
 
+/// <summary>Holds the open menus, at most one of each template.</summary>
+public interface IUIContainer
+{
+    /// <summary>Lets a menu that was made elsewhere count until it is gone, so that later ones lie before it.</summary>
+    void RegisterExternalMenu(SceneObject menuObject);
+
+    void UnregisterExternalMenu(SceneObject menuObject);
+
+    /// <summary>None while one of the same template is open.</summary>
+    SceneObject? Create(SceneObject template, MenuConfig config);
+
+    void Destroy(SceneObject template);
+}
+
 /// <summary>Makes menus from templates and forgets them when they are gone, by whatever way.</summary>
 public abstract class BaseUIContainer(ILog log) : IUIContainer
 {
@@ -60,4 +74,12 @@ public abstract class BaseUIContainer(ILog log) : IUIContainer
 
     /// <summary>Only this one is forgotten: another of its template may be open by then.</summary>
     private void ForgetWhenGone(SceneObject menu) => menu.AddComponent<UIContainerSpy>().OnClosed += UnregisterExternalMenu;
+}
+
+/// <summary>Tells when its menu is gone.</summary>
+public sealed class UIContainerSpy : Behaviour
+{
+    public event Action<SceneObject>? OnClosed;
+
+    protected override void OnDestroy() => OnClosed?.Invoke(Object);
 }
