@@ -1,5 +1,3 @@
-using Vuro.ToolKit.StandardMenus;
-
 namespace Vuro.ToolKit.Legacy.Tests;
 
 public class GateTests : EngineTest

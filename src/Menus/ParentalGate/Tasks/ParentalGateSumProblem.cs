@@ -24,6 +24,8 @@ public sealed class ParentalGateSumProblem
         MaxAnswerValue = maxAnswerValue;
         CorrectAnswer = answers[0];
         WrongAnswers = answers[1..(numberOfWrongAnswers + 1)];
+        Choices = answers[..(numberOfWrongAnswers + 1)];
+        random.Shuffle(Choices);
         // The only sum that makes 1 begins with nothing.
         Operation = CorrectAnswer > maxAnswerValue / 2 && CorrectAnswer > 1 ? ParentalGateSumProblemOperation.Addition : ParentalGateSumProblemOperation.Subtraction;
         if (Operation == ParentalGateSumProblemOperation.Addition)
@@ -47,6 +49,12 @@ public sealed class ParentalGateSumProblem
 
     /// <summary>No number of the problem is greater.</summary>
     public int MaxAnswerValue { get; }
+
+    /// <summary>The right answer among the wrong ones.</summary>
+    public int[] Choices { get; }
+
+    /// <summary>As it is put to the user.</summary>
+    public string Question => $"{FirstOperand}{(Operation == ParentalGateSumProblemOperation.Addition ? '+' : '-')}{SecondOperand}=?";
 
     public override string ToString() => $"""
         --- Parental Gate Sum Problem ---

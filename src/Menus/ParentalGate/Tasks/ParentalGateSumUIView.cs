@@ -9,7 +9,6 @@ public sealed class ParentalGateSumUIView : ParentalGateUIView
     public Label ProblemText = null!;
     public ParentalGateAnswerButton[] AnswerButtons = [];
 
-    private readonly Random random = new();
     private bool isChosenAnswerCorrect;
 
     public int NumberOfWrongAnswers => AnswerButtons.Length - 1;
@@ -18,12 +17,9 @@ public sealed class ParentalGateSumUIView : ParentalGateUIView
     public override void Initialize(ParentalGateConfig config)
     {
         base.Initialize(config);
-        var problem = new ParentalGateSumProblem(NumberOfWrongAnswers, MaxAnswerValue, random);
-        var sign = problem.Operation == ParentalGateSumProblemOperation.Addition ? '+' : '-';
-        ProblemText.Text = $"{problem.FirstOperand}{sign}{problem.SecondOperand}=?";
-        var answers = problem.WrongAnswers.Prepend(problem.CorrectAnswer).ToArray();
-        random.Shuffle(answers);
-        foreach (var (button, answer) in AnswerButtons.Zip(answers))
+        var problem = new ParentalGateSumProblem(NumberOfWrongAnswers, MaxAnswerValue, Random.Shared);
+        ProblemText.Text = problem.Question;
+        foreach (var (button, answer) in AnswerButtons.Zip(problem.Choices))
         {
             button.Initialize(answer, answer == problem.CorrectAnswer);
             button.Touched += ReactToSelectedAnswer;
