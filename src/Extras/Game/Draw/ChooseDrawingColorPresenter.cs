@@ -1,6 +1,5 @@
 using System.Collections;
 using Vuro.Painting;
-using Vuro.ToolKit.Core.Engine.Threading.Routines;
 using Vuro.ToolKit.Painting;
 
 namespace Game;

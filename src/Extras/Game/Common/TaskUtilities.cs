@@ -1,5 +1,4 @@
 using System.Collections;
-using Vuro.ToolKit.Core.Engine.Threading.Routines;
 
 namespace Game;
 

@@ -1,5 +1,3 @@
-using Vuro.ToolKit.Core.Engine.Threading.Routines;
-
 namespace Game;
 
 /// <summary>Makes particles as large on the screen as they were meant to be, however near the camera looks.</summary>
