@@ -1,9 +1,7 @@
 using Vuro.ToolKit.AppConfiguration;
 using Vuro.ToolKit.CrossPromotion.Service.Internals;
 using Vuro.ToolKit.StandardMenus.ParentalGate.Enums;
-using Vuro.ToolKit.StandardMenus.ParentalGate.Events;
 using Vuro.ToolKit.StandardMenus.ParentalGate.Interfaces;
-using Vuro.ToolKit.StandardMenus.ParentalGate;
 using Vuro.ToolKit.Utilities.Addresses;
 using Vuro.ToolKit.Utilities.DeviceInfos;
 
@@ -109,7 +107,7 @@ public sealed class AppStoreProxy : Behaviour
     private void ShowParentalGate(bool enable, Action succeeded)
     {
         if (!enable) succeeded();
-        else parentalGate.Show(new ParentalGateConfig(ParentalGateSource.Cross), new ParentalGateEvents(null, _ => succeeded()));
+        else parentalGate.Ask(ParentalGateSource.Cross, succeeded);
     }
 
     private void OpenStorePage(AppIdentifierInfo entry, string eventName, QuentaAppReferalsSource referralSource, string? iconTag)

@@ -5,6 +5,12 @@ namespace Vuro.ToolKit.StandardMenus.ParentalGate.Remotes;
 /// <summary>What a remote value may say about the gate; what it leaves out stays as built in.</summary>
 public sealed class ParentalGateRemoteSettingsModel
 {
+    public ParentalGateRemoteSettingsModel() { }
+
+    public ParentalGateRemoteSettingsModel(
+        Dictionary<string, ParentalGateSourceTypeModel>? sourceType, Dictionary<ParentalGateLogic, string>? menuType, int? maxCount, int? sumMaxValue) =>
+        (SourceType, MenuType, MaxCount, SumMaxValue) = (sourceType, menuType, maxCount, sumMaxValue);
+
     /// <summary>The task for each source, in any spelling; "Default" serves for all others.</summary>
     public Dictionary<string, ParentalGateSourceTypeModel>? SourceType
     {
@@ -21,17 +27,9 @@ public sealed class ParentalGateRemoteSettingsModel
     /// <summary>The largest number in a sum.</summary>
     public int? SumMaxValue { get; private set; }
 
-    public static ParentalGateRemoteSettingsModel MakeDefault() => new()
-    {
-        SourceType = new()
-        {
-            [nameof(ParentalGateSource.Default)] = new(ParentalGateLogic.Sum),
-            [nameof(ParentalGateSource.Purchase)] = new(ParentalGateLogic.Age),
-        },
-        MenuType = [],
-        MaxCount = 2,
-        SumMaxValue = 10,
-    };
+    public static ParentalGateRemoteSettingsModel MakeDefault() => new(
+        new() { [nameof(ParentalGateSource.Default)] = new(ParentalGateLogic.Sum), [nameof(ParentalGateSource.Purchase)] = new(ParentalGateLogic.Age) },
+        menuType: [], maxCount: 2, sumMaxValue: 10);
 
     public override string ToString() => JsonValues.Write(this);
 }

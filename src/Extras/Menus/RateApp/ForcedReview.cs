@@ -8,6 +8,7 @@ public static class ForcedReview
     public static RequestResult ForceReview(this ReviewRequestController controller)
     {
         controller.RequestCount++;
+        if (!ReviewRequestProxy.HasPage) return controller.EndRequest(RequestResult.NoTemplate, forced: true);
         if (Host.IsNetworkReachable)
         {
             controller.ShowsCount++;

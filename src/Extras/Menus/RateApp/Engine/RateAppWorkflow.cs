@@ -2,9 +2,7 @@ using Vuro.ToolKit.Logging.Core;
 using Vuro.ToolKit.Logging.Core.Interfaces;
 using Vuro.ToolKit.StandardMenus.ContactUs.Menu;
 using Vuro.ToolKit.StandardMenus.ContactUs.Services;
-using Vuro.ToolKit.StandardMenus.ParentalGate;
 using Vuro.ToolKit.StandardMenus.ParentalGate.Enums;
-using Vuro.ToolKit.StandardMenus.ParentalGate.Events;
 using Vuro.ToolKit.StandardMenus.ParentalGate.Interfaces;
 using Vuro.ToolKit.StandardMenus.RateApp.Menu;
 using Vuro.ToolKit.StandardMenus.Share;
@@ -29,9 +27,6 @@ public sealed class RateAppWorkflow(
     IRateAppReadOnlySettings settings, AnalyticsTracker tracker, SystemReview systemReview, IParentalGateMenu parentalGateMenu,
     IContactUsMenu contactUsMenu, IShareMenu shareMenu, ISupportEngine supportEngine)
 {
-    private const int LeastGoodStars = 4;
-    private const string ShareEvent = "sharingLink";
-
     private static readonly ILog Log = LogFactory.CreateFor<RateAppWorkflow>();
 
     public void Execute(RateAppEventArgs rateAppResponse, Action<RateAppFinishEventArgs>? finishCallback) =>
@@ -53,25 +48,25 @@ public sealed class RateAppWorkflow(
 
         var well = Step(_ => tracker.Send(new RateAppFinishEventArgs { RateAppMenuSuccess = true }));
         var gateBeforeStore = new BaseState(ShowGate);
+        var grownUp = Step(_ => tracker.Send(new RateAppFinishEventArgs { ParentalSuccess = true }));
         var store = new BaseState(OpenStore);
         var invitation = new BaseState(ShowShareMenu);
         var gateBeforeSharing = new BaseState(ShowGate);
-        var share = Step(context =>
-        {
-            tracker.SendFromMenu(ShareEvent, "openMenu", context.ShareMenuType);
-            ShareEngine.Share(ShareEngine.Link);
-        });
+        var share = Step(static context => ShareEngine.Share(context.ShareMenuMenuResponse!, ShareEngine.Link));
 
-        evaluation.Transit(well, static c => c.RateAppMenuResponse.Rated ?? c.RateAppMenuResponse.Stars >= LeastGoodStars).Else().Transit(badly);
+        evaluation.Transit(well, static c => c.RateAppMenuResponse.IsGood).Else().Transit(badly);
 
+        badly.Transit(finish, _ => !supportEngine.HasAddress);
         badly.Transit(contactUs, _ => settings.Switches.ContactUs).Else().Transit(gateBeforeMail);
         contactUs.Transit(gateBeforeMail, HasSucceeded).Else().Transit(finish);
         gateBeforeMail.Transit(mail, HasSucceeded).Else().Transit(finish);
         mail.Always().Transit(finish);
 
+        well.Transit(finish, static _ => !ReviewRequestProxy.HasPage);
         well.Transit(gateBeforeStore, _ => settings.Switches.Parental).Else().Transit(store);
-        gateBeforeStore.Transit(store, HasSucceeded).Else().Transit(finish);
-        store.Transit(invitation, _ => settings.Switches.SharingMenuLink).Else().Transit(finish);
+        gateBeforeStore.Transit(grownUp, HasSucceeded).Else().Transit(finish);
+        grownUp.Always().Transit(store);
+        store.Transit(invitation, _ => settings.Switches.SharingMenuLink && ShareEngine.Link != "").Else().Transit(finish);
         invitation.Transit(gateBeforeSharing, HasSucceeded).Else().Transit(finish);
         gateBeforeSharing.Transit(share, HasSucceeded).Else().Transit(finish);
         share.Always().Transit(finish);
@@ -98,8 +93,7 @@ public sealed class RateAppWorkflow(
 
     private void ShowGate(WorkflowContext context, Action next)
     {
-        var events = new ParentalGateEvents(_ => GoOn(false), _ => GoOn(true));
-        if (parentalGateMenu.Show(new ParentalGateConfig(ParentalGateSource.Default), events)) return;
+        if (parentalGateMenu.Ask(ParentalGateSource.Default, () => GoOn(true), () => GoOn(false))) return;
         Log.Error("Couldn't show ParentalGate");
         GoOn(false);
 
@@ -120,7 +114,7 @@ public sealed class RateAppWorkflow(
 
         void GoOn(ContactUsEventArgs answer, bool wantsToWrite)
         {
-            tracker.SendFromMenu(StandardRateAppLogic.ContactAction, answer.Action, answer.MenuType);
+            supportEngine.SendAnalytics(answer);
             context.Succeed = wantsToWrite;
             next();
         }
@@ -136,8 +130,8 @@ public sealed class RateAppWorkflow(
 
         void GoOn(ShareMenuEventArgs answer, bool wantsToShare)
         {
-            tracker.SendFromMenu(ShareEvent, answer.Action, answer.MenuType);
-            (context.Succeed, context.ShareMenuType) = (wantsToShare, answer.MenuType);
+            ShareEngine.SendAnalytics(answer);
+            (context.Succeed, context.ShareMenuMenuResponse) = (wantsToShare, answer);
             next();
         }
     }
@@ -151,8 +145,8 @@ public sealed class WorkflowContext(RateAppEventArgs response)
     /// <summary>Whether the last menu or gate was answered, and not closed.</summary>
     public bool Succeed { get; set; }
 
-    /// <summary>The design of the menu that invited to tell others.</summary>
-    public string ShareMenuType { get; set; } = "";
+    /// <summary>The answer to the invitation to tell others; none before that.</summary>
+    public ShareMenuEventArgs? ShareMenuMenuResponse { get; set; }
 }
 
 /// <summary>One step on the way from an answer, and the steps that may follow.</summary>

@@ -2,7 +2,7 @@ using Vuro.ToolKit.AnimatorsTools;
 
 namespace Vuro.ToolKit.Legacy.Tests;
 
-public class BehaviourTests : EngineTest
+public class SmallThingTests : EngineTest
 {
     /// <summary>Half a second, however many frames that takes.</summary>
     [Theory]
