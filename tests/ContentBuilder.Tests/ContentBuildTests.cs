@@ -1,6 +1,7 @@
 using Game;
 using Vuro.ContentBuilder.Apps;
 using Vuro.ContentBuilder.Checks;
+using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
 
 namespace Vuro.ContentBuilder.Tests;
 
@@ -92,7 +93,8 @@ public sealed class ContentBuildTests : ContentTest
     [InlineData("Dog", "Dog_Bone", "(3) : error : 'Dog' needs art/dog/dog.svg, Resources/Lessons/dog.scenario")]
     public void An_animal_needs_all_that_its_sheet_names(string animal, string? item, string mistake)
     {
-        foreach (var name in new[] { "cat", "cat-box", "cat-fish", "cat-mouse" })
+        var items = Enum.GetValues<CharacterType>().Where(i => i.ToString().StartsWith("Cat_")).ToList();
+        foreach (var name in items.Prepend(CharacterType.Cat).Select(ItemOrCharacterBehaviour.FileNameOf))
         {
             Write($"art/cat/{name}.svg", "");
             Write($"Resources/Lessons/{name}.scenario", "");
@@ -104,12 +106,14 @@ public sealed class ContentBuildTests : ContentTest
               "$type": "CharacterSheet",
               "character": "{{animal}}",
               "items": [
-                { "item": "Cat_Fish", "x": 1, "y": 1 }, { "item": "Cat_Mouse", "x": 1, "y": 1 }
-                {{(item == null ? "" : $$""", { "item": "{{item}}", "x": 1, "y": 1 }""")}}
+                {{string.Join(", ", items.Where(i => i != CharacterType.Cat_Box).Select(i => Line(i.ToString())))}}
+                {{(item == null ? "" : ", " + Line(item))}}
               ]
             }
             """);
         AssertMistake(new AnimalCheck(), sheet, mistake);
+
+        static string Line(string item) => $$"""{ "item": "{{item}}", "x": 1, "y": 1 }""";
     }
 
     [Theory]

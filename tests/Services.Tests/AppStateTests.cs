@@ -39,9 +39,9 @@ public sealed class AppStateTests : EngineTest
     [InlineData("zh-HK", QuentaAppUILang.zhTW)]
     [InlineData("zh-SG", QuentaAppUILang.zh)]
     [InlineData("zh", QuentaAppUILang.zh)]
-    [InlineData("pl-PL de-DE en-US", QuentaAppUILang.de)]
-    [InlineData("pl-PL zh-Hant-HK", QuentaAppUILang.zhTW)]
-    [InlineData("nl-NL", QuentaAppUILang.en)]
+    [InlineData("la-VA de-DE en-US", QuentaAppUILang.de)]
+    [InlineData("la-VA zh-Hant-HK", QuentaAppUILang.zhTW)]
+    [InlineData("la-VA", QuentaAppUILang.en)]
     [InlineData("", QuentaAppUILang.en)]
     public void The_game_speaks_the_language_of_the_device(string culture, QuentaAppUILang language) =>
         Assert.Equal(language, Start(culture).currentLang);

@@ -21,7 +21,7 @@ public static class HomeBuilder
         CellsAbove =
         [
             ("cell-1", "cell-grid", 420, -86, 3), ("cell-2", "cell-cream", 640, -102, -2.5f), ("cell-3", "cell-dots", 860, -86, 2),
-            ("cell-4", "cell-cream", 200, -86, -3), ("cell-5", "cell-grid", 1080, -86, 2),
+            ("cell-4", "cell-cream", 341, 130, -3), ("cell-5", "cell-grid", 939, 130, 2),
         ];
 
     /// <summary>Of its touch area.</summary>

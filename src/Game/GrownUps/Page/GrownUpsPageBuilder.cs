@@ -108,8 +108,7 @@ internal static class GrownUpsPageBuilder
 
     private static Transform AddLanguages(Transform panel)
     {
-        const float first = 102, step = 65;
-        const int rows = 9;
+        const float first = 102, height = 585;
         var list = PanelKit.AddGroup("Languages", panel);
         var paper = PanelKit.AddPaper(list, Middle, 362, 560, 628);
         paper.Transform.LocalPosition += new Vector3(0, 0, 1);
@@ -117,6 +116,8 @@ internal static class GrownUpsPageBuilder
         switcher.activeColor = switcher.passiveColor = PanelKit.Ink;
         var languages = AppSettings.instance.UI.SupportedLanguages.Where(l => l.Value).Select(l => l.Key)
             .Select(l => (Language: l, Name: Localisation.Translate("zuna/LANGUAGE_NAME", l.ToBCP47Tag()))).Where(l => l.Name != "" && Fonts.CanShow(l.Name)).ToList();
+        var rows = Math.Max(9, (languages.Count + 1) / 2);
+        var step = height / rows;
         foreach (var ((language, name), i) in languages.Select((l, i) => (l, i)))
         {
             var place = WindowLayout.Add(name, list, i < rows ? 556 : 782, first + step * (i % rows), 0, 0);

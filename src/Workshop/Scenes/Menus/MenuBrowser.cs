@@ -9,7 +9,7 @@ namespace Workshop;
 public sealed class MenuBrowser : Behaviour
 {
     /// <summary>A new page is one more line here.</summary>
-    private static readonly (string Title, string About, Action<MenuPage> Fill)[] Pages =
+    public static readonly (string Title, string About, Action<MenuPage> Fill)[] Pages =
     [
         ("Gates for grown-ups", "Solve one, or close it", GatePage.Fill),
         ("Questions and notes", "Answer one, or close it", QuestionPage.Fill),
