@@ -22,7 +22,6 @@ internal static class GrownUpsPageBuilder
     private static SceneObject Build()
     {
         var root = PanelKit.AddRoot("For grown-ups", movesItself: true);
-        root.fitting = new() { FrameRect = PanelKit.Frame };
         root.Object.AddComponent<InfoMenuAnalyticsView>();
         var animator = root.Object.AddComponent<Animator>();
         animator.Controller = ScreenKit.Controller("grown-ups");
@@ -31,7 +30,7 @@ internal static class GrownUpsPageBuilder
         (closing.widgetSettings.isTouchEffect, closing.widgetSettings.isAudioEffect, closing.widgetSettings.ignoreMultiTouch) = (false, false, false);
         SetUp(PanelKit.AddSheet<ExitBehaviour>(root.Transform));
 
-        var panel = PanelKit.AddGroup("Panel", root.Transform);
+        var panel = PanelKit.AddPanel(root.Transform);
         var sliding = panel.Object.AddComponent<SlidingList>();
         var whole = PanelKit.AddGroup("Both", panel);
         sliding.list = AddLanguages(whole);
@@ -119,7 +118,7 @@ internal static class GrownUpsPageBuilder
             .Select(l => (Language: l, Name: Localisation.Translate("zuna/LANGUAGE_NAME", l.ToBCP47Tag()))).Where(l => l.Name != "" && Fonts.CanShow(l.Name)).ToList();
         foreach (var ((language, name), i) in languages.Select((l, i) => (l, i)))
         {
-            var place = WindowLayout.Add(name, list, i < rows ? 556 : 782, first + step * (i % rows), 0, 0);
+            var place = WindowLayout.Add(name, list, i < rows ? 548 : 772, first + step * (i % rows), 0, 0);
             place.Transform.LocalPosition += new Vector3(0, 0, PanelKit.ButtonDepth);
             PanelKit.Mirror(place);
             place.Object.AddComponent<BoxCollider2D>().Size = new Vector2(216, step) * WindowLayout.Pixel;
