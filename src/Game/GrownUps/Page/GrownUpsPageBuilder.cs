@@ -94,6 +94,7 @@ internal static class GrownUpsPageBuilder
         SwingCalmly(button);
         // The page's own.
         button.animator = row.GetComponentInParent<Animator>()!;
+        button.list = row.GetComponentInParent<SlidingList>()!.list.GetComponent<LanguageSwitcher>()!;
         // The language's own name, on a stroke that ends where the rows end.
         var place = WindowLayout.Add("Name", row.Transform.Parent!, 887, InfoMainBlockManager.First, 0, 0);
         PanelKit.Mirror(place);
@@ -112,6 +113,7 @@ internal static class GrownUpsPageBuilder
         var list = PanelKit.AddGroup("Languages", panel);
         var paper = PanelKit.AddPaper(list, Middle, 362, 560, 628);
         paper.Transform.LocalPosition += new Vector3(0, 0, 1);
+        list.Object.AddComponent<SelectionGroup>();
         var switcher = list.Object.AddComponent<LanguageSwitcher>();
         switcher.activeColor = switcher.passiveColor = PanelKit.Ink;
         var languages = AppSettings.instance.UI.SupportedLanguages.Where(l => l.Value).Select(l => l.Key)
