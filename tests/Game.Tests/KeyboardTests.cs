@@ -74,6 +74,10 @@ public sealed class KeyboardTests() : DrawingTest(showsFrames: false)
         Type(Key.Tab, 0.1f);
         Type(Key.Tab, 0.1f);
         Assert.Equal("cell-3", Selected!.Transform.Parent!.Object.Name);
+        Input.Feed(InputEvent.Of(Key.LeftShift, true));
+        Type(Key.Tab, 0.1f);
+        Input.Feed(InputEvent.Of(Key.LeftShift, false));
+        Assert.Equal("cell-2", Selected!.Transform.Parent!.Object.Name);
         // Far away, but on its right; the animals in the strip are near, but below.
         GoTo(static b => b.Name == "Pencil");
         Type(Key.Right);

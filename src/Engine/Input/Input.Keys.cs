@@ -32,6 +32,9 @@ public static partial class Input
 
     public static bool ButtonWentUp(string name) => AnyOf(name, static k => k.WentUp);
 
+    /// <summary>1 when Tab went down, -1 with Shift, else 0.</summary>
+    public static int TabStep => !WentDown(Key.Tab) ? 0 : IsHeld(Key.LeftShift) || IsHeld(Key.RightShift) ? -1 : 1;
+
     /// <summary>-1, 0 or 1 by the arrow keys, for "Horizontal" and "Vertical".</summary>
     public static int Axis(string name) =>
         Axes.TryGetValue(name, out var keys) ? (IsHeld(keys.More) ? 1 : 0) - (IsHeld(keys.Less) ? 1 : 0) : 0;

@@ -80,7 +80,7 @@ public sealed class KeyboardSelection : Behaviour
         var isShown = isInCharge && areKeysInUse;
         if (isShown)
         {
-            if (menu.Selected != null && Input.WentDown(Key.Tab)) menu.Selected = FindNext(menu.Selected);
+            if (menu.Selected != null && Input.TabStep is not 0 and var step) menu.Selected = FindNext(menu.Selected, step);
             menu.Selected ??= menu.FistItem;
         }
         if (menu.Selected is { } current && (areKeysInUse || current != last)) FindNeighbours(current.GetComponent<InputMTButton>());
@@ -115,8 +115,8 @@ public sealed class KeyboardSelection : Behaviour
         return first;
     }
 
-    /// <summary>Goes on in the order in which one reads, and back while Shift is held.</summary>
-    private SceneObject FindNext(SceneObject selected)
+    /// <summary>Goes on in the order in which one reads, or back.</summary>
+    private SceneObject FindNext(SceneObject selected, int step)
     {
         var (row, level) = (0, float.PositiveInfinity);
         var order = buttons.Where(b => CanBePressed(b.Object)).Select(b => (b.Object, Area: AreaOf(b.Object)))
@@ -127,8 +127,7 @@ public sealed class KeyboardSelection : Behaviour
             .SelectMany(g => g.OrderBy(o => buttons.FindIndex(b => b.Object == o))).ToList();
         // All may be on their way into the window.
         if (order.Count == 0) return selected;
-        var step = Input.IsHeld(Key.LeftShift) || Input.IsHeld(Key.RightShift) ? order.Count - 1 : 1;
-        return order[(order.IndexOf(selected) + step) % order.Count];
+        return order[(order.IndexOf(selected) + step + order.Count) % order.Count];
 
         int RowOf(Bounds area)
         {
