@@ -137,8 +137,12 @@ public sealed class KeyboardSelection : Behaviour
     }
 
     /// <summary>A switch is two buttons in one place.</summary>
-    private SceneObject? FindOtherSide(SceneObject button) =>
-        !button.IsAlive ? null : buttons.Find(b => b.Transform.Parent == button.Transform.Parent && b.Transform.LocalPosition == button.Transform.LocalPosition && CanBePressed(b.Object))?.Object;
+    private SceneObject? FindOtherSide(SceneObject button)
+    {
+        if (!button.IsAlive) return null;
+        var place = button.Transform;
+        return buttons.Find(b => b.Transform.Parent == place.Parent && b.Transform.LocalPosition == place.LocalPosition && CanBePressed(b.Object))?.Object;
+    }
 
     /// <summary>Arrows lead to what lies straight ahead, however near something slantwise is.</summary>
     private void FindNeighbours(InputMTButton? selected)
