@@ -253,6 +253,19 @@ public sealed class HomeScreenTests : DrawingTest
     }
 
     [Fact]
+    public void Notes_may_lie_in_their_container_without_a_tape()
+    {
+        GoHome();
+        var notes = new SceneObject("Notes").AddComponent<ItemsContainerBehaviour>();
+        notes.itemCells = [.. Enumerable.Range(0, 4).Select(_ => new SceneObject("Note", notes.Transform).AddComponent<ItemContainerCellBehaviour>())];
+        foreach (var note in notes.itemCells) note.Container = new SceneObject("Container", note.Transform);
+        notes.SetItems(OnEasel);
+        Frames(3);
+        Assert.Equal([.. OnEasel.GetItems(), null], notes.itemCells.Select(n => n.Item));
+        Assert.Equal([true, true, true, false], notes.itemCells.Select(n => n.Object.IsActiveInHierarchy));
+    }
+
+    [Fact]
     public void The_easel_opens_the_animal_that_the_strip_was_pushed_to()
     {
         GoHome();
@@ -299,6 +312,20 @@ public sealed class HomeScreenTests : DrawingTest
         Tap(Easel);
         Pass(2);
         Assert.True(The<ChoosePresenter>().Object.IsActive);
+        Tap(Play);
+        Pass(1.5f);
+        Assert.Equal(NavigatorModule.NavigatorModuleType.Play, Shown);
+        AssertNothingWentWrong();
+    }
+
+    [Fact]
+    public void The_choice_needs_no_picture_of_the_animal()
+    {
+        GoHome();
+        foreach (var picture in Scenes.All<ChosenPicture>()) EngineObject.Destroy(picture);
+        QuickPainting.Paint(OnEasel.Object);
+        Tap(Easel);
+        Pass(2);
         Tap(Play);
         Pass(1.5f);
         Assert.Equal(NavigatorModule.NavigatorModuleType.Play, Shown);

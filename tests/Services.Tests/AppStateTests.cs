@@ -137,6 +137,9 @@ public sealed class AppStateTests : EngineTest
         var container = state.uiContainer;
         Assert.Same(container, state.uiContainer);
         Assert.Equal(new Vector3(0, 0, 10), container.Transform.LocalPosition);
+        // Too early, this changes nothing.
+        container.GetComponent<AdaptiveUIContainer>()!.OnAdaptCamera();
+        container.GetComponent<AdaptiveUIContainer>()!.OnAdaptScale();
         Frames(2);
         Assert.Equal(1, container.Transform.LocalScale.X, 0.001);
         camera.OrthographicSize = 341;

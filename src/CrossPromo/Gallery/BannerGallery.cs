@@ -1,6 +1,5 @@
 using Vuro.ToolKit.AppConfiguration.EventTypes;
 using Vuro.ToolKit.ApplicationState;
-using Vuro.ToolKit.CrossPromotion.Data;
 using Vuro.ToolKit.CrossPromotion.Gallery;
 using Vuro.ToolKit.CrossPromotion.Service.Internals;
 using Vuro.ToolKit.LegacyInput;
@@ -17,9 +16,6 @@ public sealed partial class BannerGallery : Behaviour
     private const QuentaAppUIViewMode UIViewMode = QuentaAppUIViewMode.CrossPromotionView;
     private const string GalleryOptionsPath = "UI/CrossPromotion_Gallery_Options";
     private const string GalleryElementsTemplatePath = "UI/CrossPromotion_Gallery_Elements";
-
-    /// <summary>How far behind the nearest things that the camera sees.</summary>
-    private const float DepthOffset = 15;
 
     private readonly ILog logger = LogFactory.CreateFor<BannerGallery>();
     private readonly List<BannerGalleryItem> items = [];
@@ -260,7 +256,7 @@ public sealed partial class BannerGallery : Behaviour
         var width = height * camera.Aspect;
         Transform.Rotation = place.Rotation;
         Transform.Position = place.Position + place.Forward * (camera.Near + DepthOffset) - place.Up * height / 2 - place.Right * width / 2;
-        Transform.LocalScale = new Vector3(width / camera.PixelWidth, height / camera.PixelHeight, 1);
+        Transform.LocalScale = new Vector3(width / camera.PixelWidth, height / camera.PixelHeight, DepthScale);
     }
 
     private void BeginTouch(Camera camera, in GalleryLayout layout)

@@ -81,6 +81,7 @@ public static class HomeBuilder
         tape.Transform.Position = WindowLayout.ToWorld(x, y - TapeHeight, CellDepth);
         var cell = new SceneObject("Cell", tape.Transform).AddComponent<ItemContainerCellBehaviour>();
         cell.Transform.Position = WindowLayout.ToWorld(x, y, CellDepth);
+        cell.Tape = tape;
         WindowLayout.Build("Note", cell.Transform, drawing, x, y, CellDepth);
         // What fills the screen when the item was chosen.
         EaselBuilder.AddSheetOfPaper("Blank", cell.Transform, x, y + 10, BlankDepth, 0.3f).SetActive(false);

@@ -44,9 +44,7 @@ public sealed class MenuBrowser : Behaviour
     public static void Place(SceneObject view, float depth)
     {
         view.Transform.ResetToParent(AppState.instance.uiContainer.Transform, new System.Numerics.Vector3(0, 0, depth));
-        var menus = ServiceContainer.Project!.Resolve<IUIContainer>();
-        menus.RegisterExternalMenu(view);
-        view.AddComponent<UIContainerSpy>().OnClosed += menus.UnregisterExternalMenu;
+        ServiceContainer.Project!.Resolve<IUIContainer>().RegisterExternalMenu(view);
     }
 
     protected override void Start() => Turn(0);

@@ -1,5 +1,4 @@
 using Game;
-using Vuro.ToolKit.ApplicationState;
 using Vuro.ToolKit.StandardMenus;
 
 namespace Workshop;
