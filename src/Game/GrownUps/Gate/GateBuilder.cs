@@ -141,7 +141,7 @@ public static class GateBuilder
         turtle.Transform.Find("Face")!.Object.AddComponent<HeadShake>();
         title = PanelKit.AddText("zuna/GATE_TITLE", question, 30, Left, 292 + lower, Width).GetComponent<Label>()!;
         PanelKit.AddText(task, question, 22, Left, 340 + lower, Width, 3);
-        gate.CloseButton = PanelKit.AddClose<ButtonWidget>(panel, CloseX, CloseY);
+        gate.CloseButton = sides.close = PanelKit.AddClose<ButtonWidget>(panel, CloseX, CloseY);
         gate.CloseButtonRoot = gate.CloseButton.Object;
         return gate;
     }

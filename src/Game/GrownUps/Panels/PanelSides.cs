@@ -1,9 +1,9 @@
-using Vuro.ToolKit.StandardMenus.ParentalGate.UIView;
+using Vuro.ToolKit.StandardMenus;
 
 namespace Game;
 
 /// <summary>The two sides of a gate's panel. In an upright window they lie one below the other.</summary>
-public sealed class PanelSides : Behaviour
+public sealed class PanelSides : Component
 {
     /// <summary>Between the sides less air is enough than at the edges, and more beside them.</summary>
     private static readonly Vector2 Air = new Vector2(70, -60) * WindowLayout.Pixel;
@@ -12,6 +12,8 @@ public sealed class PanelSides : Behaviour
 
     /// <summary>Each changes sides about the place where it would be in the middle.</summary>
     public MirroredPlace first = null!, second = null!;
+
+    public ButtonWidget close = null!;
 
     private Vector2 growth;
 
@@ -26,9 +28,10 @@ public sealed class PanelSides : Behaviour
         paper.Size = paper.GetComponent<BoxCollider2D>()!.Size = below;
         first.MoveBy(new Vector2(first.WayToMiddle, growth.Y / 2));
         second.MoveBy(new Vector2(second.WayToMiddle, -growth.Y / 2));
+        MoveToCorner(close);
         return below / WindowLayout.Pixel;
     }
 
-    /// <summary>The cross may be that of a white page, which has no paper.</summary>
-    protected override void Start() => GetComponentInParent<ParentalGateUIView>()!.CloseButton!.GetComponent<MirroredPlace>()!.MoveBy(growth / 2);
+    /// <summary>Lets a cross keep to the panel's corner, also where a white page takes the place of the paper.</summary>
+    public void MoveToCorner(ButtonWidget cross) => cross.GetComponent<MirroredPlace>()!.MoveBy(growth / 2);
 }
