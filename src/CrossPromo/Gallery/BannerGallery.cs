@@ -142,7 +142,7 @@ public sealed partial class BannerGallery : Behaviour
     private void TakeKeys()
     {
         if (!TouchBarrier.Admits(Object) || scroll.Index < 0) return;
-        var way = (Input.WentDown(Key.Right) || Input.WentDown(Key.Tab) ? 1 : 0) - (Input.WentDown(Key.Left) ? 1 : 0);
+        var way = Input.WentDown(Key.Right) ? 1 : Input.WentDown(Key.Left) ? -1 : Input.TabStep;
         if (way != 0 && !IsSingleBanner) controls!.PressArrow(way);
         if (Input.ButtonWentDown("Submit")) items[scroll.Index].PressBanner();
     }

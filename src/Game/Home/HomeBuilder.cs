@@ -68,6 +68,7 @@ public static class HomeBuilder
     {
         var items = new SceneObject("Items", parent).AddComponent<ItemsContainerBehaviour>();
         items.Object.AddComponent<Animator>().Controller = ScreenKit.Controller("home-cells");
+        items.Object.AddComponent<SelectionGroup>();
         var cells = frame.IsUpright ? CellsAbove : Cells;
         items.itemCells = [.. cells.Select(c => AddCell(c.Name, c.Drawing, c.X, c.Y - frame.Spare / 4, c.Turn, items.Transform))];
         return items;
