@@ -60,7 +60,7 @@ public static class DrawBuilder
         var painting = new SceneObject("Painting");
         var controller = painting.AddComponent<PaintController>();
         controller.Manager = painting.AddComponent<PaintableManager>();
-        (controller.GuideColor, controller.PaperColor, controller.GuideThickness) = (new Color32(30, 33, 58, 70), Color.White.WithAlpha(0.85f), 19);
+        (controller.GuideColor, controller.PaperColor, controller.GuideThickness) = (new Color32(30, 33, 58, 70), Color.White.WithAlpha(0.85f), 19 * (interfaceCamera.Aspect < 1 ? UprightGrowth : 1));
         // What is finished and lies in front of a part stays there while the part is painted.
         controller.Manager.RenderQueue = -1000;
         controller.Manager.CoversOf = FigurePart.CoversOf;
