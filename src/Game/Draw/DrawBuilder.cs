@@ -26,11 +26,11 @@ public static class DrawBuilder
         root.SetActive(false);
         var module = root.AddComponent<DrawModule>();
         var canvas = new SceneObject("Canvas", root.Transform) { Layer = interfaceCamera.Object.Layer };
-        var window = canvas.AddComponent<RectTransform>();
+        canvas.AddComponent<RectTransform>();
         canvas.AddComponent<Canvas>().Camera = interfaceCamera;
         // Panels leave the page its width where a window is higher than wide.
         var isUpright = interfaceCamera.Aspect < 1;
-        var (edge, growth) = isUpright ? (WindowLayout.AddLying("Lower edge", window), UprightGrowth) : (canvas.Transform, 1);
+        var (edge, growth) = isUpright ? (WindowLayout.AddLayer("Lower edge", canvas.Transform, isTurned: true), UprightGrowth) : (canvas.Transform, 1);
         var left = WindowLayout.AddSheet("Left", canvas.Transform, 0).Transform;
 
         module.homePresenter = HomeButton.Add(left);
@@ -81,14 +81,16 @@ public static class DrawBuilder
     /// <param name="edge">The canvas on whose right edge the panels are.</param>
     private static DrawingUIPresenter AddPresenter(SceneObject canvas, Transform edge, float growth)
     {
-        var (previous, next) = (WindowLayout.AddSheet("Way back", canvas.Transform, 0), WindowLayout.AddSheet("Way on", canvas.Transform, 1));
-        if (WindowLayout.IsLying(edge))
+        var right = WindowLayout.AddLayer("Right", edge);
+        // Above panels that lie, both arrows come with them, and the one that leads on has the other corner.
+        var above = WindowLayout.IsLying(edge) ? WindowLayout.AddLayer("Above", right, isTurned: true) : null;
+        var (previous, next) = (WindowLayout.AddSheet("Way back", above ?? canvas.Transform, 0), WindowLayout.AddSheet("Way on", above ?? right, 1));
+        if (above != null)
         {
-            // Both make way for the panels; the one that leads on moves into the corner that these leave free.
             previous.AnchoredPosition += new Vector2(0, PanelsDepth * growth) * WindowLayout.Pixel;
             next.AnchoredPosition += new Vector2(1182 - 854, PanelsDepth * growth) * WindowLayout.Pixel;
         }
-        var sheet = WindowLayout.Add("Panels", WindowLayout.AddSheet("Right", edge, 1).Transform, 1280, 360, 1280, 720);
+        var sheet = WindowLayout.Add("Panels", WindowLayout.AddSheet("Sheet", right, 1).Transform, 1280, 360, 1280, 720);
         sheet.Pivot = new Vector2(1, 0.5f);
         var panels = sheet.Transform;
         panels.LocalScale = new Vector3(growth, growth, 1);

@@ -40,16 +40,18 @@ public static class WindowLayout
         return 2 * camera.OrthographicSize * (IsLying(sheet) ? camera.Aspect : 1) / Pixel;
     }
 
-    /// <summary>
-    /// Adds a canvas that lies on its side, for a window that is higher than wide: what hangs on its right edge is seen along the
-    /// window's lower one, with its upper end at the left.
-    /// </summary>
-    public static Transform AddLying(string name, RectTransform canvas)
+    /// <summary>Adds a layer for sheets, as large as the canvas or layer below it.</summary>
+    /// <param name="isTurned">
+    /// It lies on its side, for a window that is higher than wide: what hangs on its right edge is seen along the window's lower one,
+    /// with its upper end at the left. On a layer that lies it stands again.
+    /// </param>
+    public static Transform AddLayer(string name, Transform canvas, bool isTurned = false)
     {
-        var lying = new SceneObject(name, canvas.Transform) { Layer = canvas.Object.Layer }.AddComponent<RectTransform>();
-        lying.Size = new Vector2(canvas.Height, canvas.Width);
-        Turn(lying.Transform);
-        return lying.Transform;
+        var layer = new SceneObject(name, canvas) { Layer = canvas.Object.Layer }.AddComponent<RectTransform>();
+        var size = canvas.GetComponent<RectTransform>()!.Size;
+        layer.Size = isTurned ? new Vector2(size.Y, size.X) : size;
+        if (isTurned) Turn(layer.Transform);
+        return layer.Transform;
     }
 
     public static bool IsLying(Transform place) => place.TransformVector(Vector3.UnitX) is var right && MathF.Abs(right.Y) > MathF.Abs(right.X);

@@ -60,7 +60,7 @@ public static class DrawingPanels
     {
         using var hold = Scenes.HoldWakes();
         var column = WindowLayout.Add("Tools", sheet, 640, 360, 1280, 720);
-        AddBackground(column.Transform, "panel-tools", ToolsLeft + 73);
+        AddBackground(column.Transform, "panel-tools", ToolsLeft + 123);
         var presenter = column.Object.AddComponent<ChooseModePresenter>();
         var stretch = StretchOn(sheet);
         var height = ToolHeight * DrawingTool.All.Length;
