@@ -45,7 +45,7 @@ publish() {
   chmod 755 "$next"
   if ! $make "$next" >"$log" 2>&1 9>&-; then
     # That the builder of the content ended with an error too says nothing more.
-    grep -E ': error |denied|[Nn]o space' "$log" | grep -v MSB3073 | sed 's/ \[[^]]*proj\]$//' | sort -u | head -20 >&2
+    grep -E ': error |denied|[Nn]o space' "$log" | grep -v MSB3073 | sed 's/ \[[^]]*proj\]$//' | awk '!seen[$0]++' | head -20 >&2
     say "The build failed; $PWD/$log tells more."
     # A mistake in the code or the content leaves everything else whole.
     if grep -q 'error CS\| : error : ' "$log"; then rm -f artifacts/unfinished; fi
@@ -77,7 +77,7 @@ only_content_changed() {
 
 make_content() {
   find_runtime
-  $content_builder content artifacts/content artifacts/store &&
+  $content_builder content artifacts/content artifacts/store src &&
     cp -a artifacts/play/. "$1" && rm -rf "$1"/{content,made-from,made-of,starting} &&
-    cp -a artifacts/content "$1" && rm -f "$1"/content/{.lock,.built}
+    cp -a artifacts/content "$1" && rm -f "$1"/content/{.lock,.built,.checked}
 }

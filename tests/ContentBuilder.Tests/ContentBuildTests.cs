@@ -1,15 +1,12 @@
 using Game;
 using Vuro.ContentBuilder.Apps;
 using Vuro.ContentBuilder.Checks;
+using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
 
 namespace Vuro.ContentBuilder.Tests;
 
-public sealed class ContentBuildTests : IDisposable
+public sealed class ContentBuildTests : ContentTest
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("content-").FullName;
-
-    public void Dispose() => Directory.Delete(folder, recursive: true);
-
     [Fact]
     public void Builds_only_what_changed_and_clears_what_is_gone()
     {
@@ -96,7 +93,8 @@ public sealed class ContentBuildTests : IDisposable
     [InlineData("Dog", "Dog_Bone", "(3) : error : 'Dog' needs art/dog/dog.svg, Resources/Lessons/dog.scenario")]
     public void An_animal_needs_all_that_its_sheet_names(string animal, string? item, string mistake)
     {
-        foreach (var name in new[] { "cat", "cat-box", "cat-fish", "cat-mouse" })
+        var items = Enum.GetValues<CharacterType>().Where(i => i.ToString().StartsWith("Cat_")).ToList();
+        foreach (var name in items.Prepend(CharacterType.Cat).Select(ItemOrCharacterBehaviour.FileNameOf))
         {
             Write($"art/cat/{name}.svg", "");
             Write($"Resources/Lessons/{name}.scenario", "");
@@ -108,12 +106,14 @@ public sealed class ContentBuildTests : IDisposable
               "$type": "CharacterSheet",
               "character": "{{animal}}",
               "items": [
-                { "item": "Cat_Fish", "x": 1, "y": 1 }, { "item": "Cat_Mouse", "x": 1, "y": 1 }
-                {{(item == null ? "" : $$""", { "item": "{{item}}", "x": 1, "y": 1 }""")}}
+                {{string.Join(", ", items.Where(i => i != CharacterType.Cat_Box).Select(i => Line(i.ToString())))}}
+                {{(item == null ? "" : ", " + Line(item))}}
               ]
             }
             """);
         AssertMistake(new AnimalCheck(), sheet, mistake);
+
+        static string Line(string item) => $$"""{ "item": "{{item}}", "x": 1, "y": 1 }""";
     }
 
     [Theory]
@@ -138,7 +138,7 @@ public sealed class ContentBuildTests : IDisposable
         const string lesson = "Resources/Lessons/dog.scenario";
         Write("art/dog/dog.svg", """<g data-step="1"/><g data-step="2"/><g data-step="2"/>""");
         Write(lesson, text);
-        AssertMistake(new LessonCheck(), lesson, mistake);
+        AssertMistake(new LessonCheck(Code), lesson, mistake);
     }
 
     [Theory]
@@ -179,7 +179,7 @@ public sealed class ContentBuildTests : IDisposable
         const string brush = "Resources/Painting/Brushes/chalk.json";
         Write("Resources/Painting/Pictures/chalk.png", "");
         Write(brush, text);
-        AssertMistake(new RecordCheck(), brush, mistake == "" ? "" : "(1) : error : " + mistake);
+        AssertMistake(new RecordCheck(Code), brush, mistake == "" ? "" : "(1) : error : " + mistake);
     }
 
     [Theory]
@@ -198,7 +198,7 @@ public sealed class ContentBuildTests : IDisposable
         Write("art/cat/cat-box.svg", "<g id=\"lid\"/>");
         var kind = list switch { "events" => "\"function\": \"Hear\", ", "tracks" => "\"$type\": \"AnimationTrack\", ", _ => "" };
         Write(file, $"{{ \"{list}\": [\n{{ {kind}\"{member}\": \"{value}\" }} ] }}");
-        AssertMistake([new RecordCheck(), new ClipCheck()], file, mistake == "" ? "" : "(2) : error : " + mistake);
+        AssertMistake([new RecordCheck(Code), new ClipCheck(Code)], file, mistake == "" ? "" : "(2) : error : " + mistake);
     }
 
     [Theory]
@@ -219,16 +219,6 @@ public sealed class ContentBuildTests : IDisposable
         AssertMistake(new SoundCheck(), "Resources/Sounds/Tick.wav", "");
         Write("Resources/Sounds/Tick.ogg", "");
         AssertMistake(new SoundCheck(), "Resources/Sounds/Tick.wav", " : error : Resources/Sounds/Tick.ogg has the same name; only one of them would be heard");
-    }
-
-    private void AssertMistake(ContentCheck check, string file, string mistake) => AssertMistake([check], file, mistake);
-
-    private void AssertMistake(ContentCheck[] checks, string file, string mistake)
-    {
-        // Some lie in a file of the program.
-        string[] expected = mistake == "" ? [] : [mistake.Split(" : ")[0].EndsWith(".cs") ? mistake : Source(file) + mistake];
-        // Another run must find it again, though nothing has changed.
-        for (var run = 0; run < 2; run++) Assert.Equal(expected, new ContentBuild(Source(""), Target(""), "1", [], checks).Run());
     }
 
     [Theory]
@@ -252,16 +242,6 @@ public sealed class ContentBuildTests : IDisposable
         var build = new ContentBuild(Source(""), Target(""), version, [step ?? new CopyStep()]);
         Assert.Empty(build.Run());
         return build;
-    }
-
-    private string Source(string path) => Path.Combine(folder, "source", path);
-    private string Target(string path) => Path.Combine(folder, "target", path);
-    private string Read(string path) => File.ReadAllText(Target(path));
-
-    private void Write(string path, string text)
-    {
-        Directory.CreateDirectory(Path.GetDirectoryName(Source(path))!);
-        File.WriteAllText(Source(path), text);
     }
 
     private sealed class UpperCaseStep : BuildStep

@@ -97,6 +97,22 @@ public sealed class DrawingTests
     }
 
     [Theory]
+    [InlineData("<path fill='RED' d='m10-5.5.5.5l1e1 0a4 4 0 014 4z'/>")]
+    [InlineData("<path fill='rgb(100%, 0%, 0%)' stroke='none' d='M0,0 9,0 9,9z'/>")]
+    [InlineData("<rect fill='hsl(0 100% 50%)' width='50%' height='2mm' rx='auto' fill-opacity='100%'/>")]
+    [InlineData("<path fill='red icc-color(x, 1, 0)' d='M0 0H9V9Z M1 1z'/>")]
+    [InlineData("<g color='red'><path fill='currentColor' d='M0 0H9V9Z'/></g>")]
+    [InlineData("<g fill='#f00'><path fill='inherit' stroke='transparent' d='M0 0H9V9Z'/></g>")]
+    [InlineData("<path fill='url(#gone) #f00' d='M0 0H9V9Z'/>")]
+    [InlineData("<path style='stroke:none;fill : #FF0000 /* no blu */; -x-fill:none;font-size:medium' d='M0 0H9V9Z'/>")]
+    [InlineData("<path fill='red' style='fill:#f00;fill:color(display-p3 1 0 0)' d='M0 0H9V9Z'/>")]
+    [InlineData("<style>.a{fill:#f00;stroke-width:2} .b{fill:url(#gone)}</style><switch><path class='a' d='M0 0H9V9Z'/></switch>")]
+    [InlineData("<x:view fill='bright' xmlns:x='x'/><path x:fill='bright' xmlns:x='x' fill='red' d='M0 0H9V9Z'/>")]
+    [InlineData("<defs><linearGradient id='g'><stop style='stop-color:#abc'/></linearGradient></defs><path fill='red' d='M0 0H9V9Z'/>")]
+    public void What_drawing_programs_write_can_be_read(string svg) =>
+        Assert.Equal(new Color32(255, 0, 0), Assert.Single(Make(svg).Parts.SelectMany(p => p.Layers).SelectMany(l => l.Shapes)).Color);
+
+    [Theory]
     [InlineData("<g id='head'><path d=''/></g>", "head/path 1: the shape has no outline")]
     [InlineData("<path id='ear' d='rubbish'/>", "ear: the shape has no outline")]
     [InlineData("<linearGradient id='g'><stop stop-color='red'/><stop offset='1'/></linearGradient><path id='ear' fill='url(#g)' d='M0 0H9V9Z'/>", "ear: only plain colours")]

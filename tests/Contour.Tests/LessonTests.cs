@@ -57,6 +57,35 @@ public sealed class LessonTests : PaintingTest
     }
 
     [Fact]
+    public void Paint_of_a_lesson_that_was_left_outlives_scenes_and_scripts()
+    {
+        var waiting = RoundPart.Add(160).UserPaintingSavePath(ContourDrawable.SavePath_Temporary);
+        Play("draw «/Disc»");
+        Frames(10);
+        Drag(new Vector2(-50, 0), new Vector2(50, 0));
+
+        Scenes.Define(9, "next", static () =>
+        {
+            RoundPart.AddSettings().ZoneFadeDuration = 0.05f;
+            RoundPart.Add(160);
+            Play("wait 1");
+        });
+        Scenes.Load(9);
+        Frames(2);
+        Assert.True(File.Exists(waiting));
+
+        // The part comes again, and this time nobody paints it.
+        Play("draw begin «/Disc»");
+        Frames(10);
+        Play("draw end «/Disc»");
+        Frames(10);
+        Assert.True(File.Exists(waiting));
+        Play("clear_tmp_saves");
+        Assert.False(File.Exists(waiting));
+        Assert.Empty(Logged);
+    }
+
+    [Fact]
     public void Brushes_can_have_one_size_for_all_parts()
     {
         var part = RoundPart.Add(160);

@@ -1,6 +1,7 @@
 using Vuro.ToolKit.LegacyInput;
 using Vuro.ToolKit.Painting;
 using Vuro.ToolKit.Sounds;
+using Vuro.ToolKit.Utilities.ImageProcessing;
 
 namespace Vuro.ToolKit.LegacyDrawing.Tests;
 
@@ -309,6 +310,21 @@ public sealed class PaintingTests : PaintingTest
         Assert.All(tiles, tile => Assert.Equal(tile.Value, canvas.painter.Tiles[tile.Key].pixmap!.Pixels));
 
         static ContourDrawable AddCanvas() => new SceneObject("Sky").AddComponent<ContourDrawable>();
+    }
+
+    [Fact]
+    public void Pictures_for_parts_can_be_made_from_bytes()
+    {
+        Settings.PaintingFilterMode = TextureFilter.Point;
+        byte[] bytes = [255, 0, 0, 255, 0, 0, 255, 128];
+        var (seen, read) = (ContourDrawable.MakeBakedTex(2, 1, bytes), ContourDrawable.MakeBakedTex(2, 1, bytes, isReadable: true));
+        Assert.Equal([new(255, 0, 0), new(0, 0, 255, 128)], read.GetPixels32());
+        Assert.Equal(read.GetPixels32(), seen.GetColors32());
+        Assert.Equal((false, TextureFilter.Point, TextureWrap.Clamp), (seen.IsReadable, seen.Filter, seen.Wrap));
+        Assert.Equal(2, ContourDrawable.MakeBakedTex(new Pixmap<Color32>(2, 2), hasMipmaps: true).MipCount);
+        Assert.Throws<IndexOutOfRangeException>(() => ContourDrawable.MakeBakedTex(2, 2, bytes));
+        RuntimeAssets.GCCollect();
+        Assert.False(seen.IsAlive);
     }
 
     private void Begin()

@@ -28,12 +28,32 @@ public sealed class StampTests
             (x, y) = step % 50 == 49 ? (random.Next(-20, 80), random.Next(-20, 60)) : (x + random.Next(-1, 2), y + random.Next(-1, 2));
             painter.Move(x, y, endStroke: false);
             painter.Paint<PaintOp_AlphaBlend>(quick, x, y);
-            PixmapPainter.PaintWithoutSkipmap<PaintOp_AlphaBlend>(brush, plain, x, y);
+            PixmapPainter.Blend(brush, plain, x, y, PaintOp_AlphaBlend.Apply);
             painted += painter.Skipmap!.Take(brush.Count).Count(static way => way == 0);
         }
         for (var i = 0; i < quick.Count; i++)
             Assert.True(quick.Pixels[i] == plain.Pixels[i] || plain.Pixels[i].A == 0, $"{i}: {quick.Pixels[i]}, not {plain.Pixels[i]}");
         if (size > 10) Assert.True(painted < 400 * brush.Count / 5, "Nearly all of a stroke lies where the last stamp was.");
+    }
+
+    [Fact]
+    public void Any_pixels_can_be_stamped_and_what_hangs_over_is_left_out()
+    {
+        var brush = new Pixmap<char>([.. "abcd"], 2, 2);
+        var target = new Pixmap<string>(3, 3, ".");
+        foreach (var place in new[] { -1, 0, 2 }) PixmapPainter.Blend(brush, target, place, place, static (stamp, before) => before + stamp);
+        Assert.Equal([".da", ".b", ".", ".c", ".d", ".", ".", ".", ".a"], target.Pixels);
+
+        var seen = new List<(int, int)>();
+        PixmapPainter.Paint(brush, target, 1, 1, (j, i) => seen.Add((j, i)), skipmap: [1, 0, SkipmapCache.End, 0]);
+        Assert.Equal([(1, 5)], seen);
+
+        var painter = new PixmapPainter();
+        var canvas = new Pixmap<Color32>(1, 1, Blue);
+        painter.Blend(canvas, 0, 0, static (_, _) => throw new InvalidOperationException("There is no brush yet."));
+        painter.SetBrush(new Pixmap<Color32>(1, 1, Red));
+        painter.Blend(canvas, 0, 0, static (stamp, before) => new Color32(stamp.R, stamp.G, before.B));
+        Assert.Equal(new Color32(255, 0, 255), canvas.Pixels[0]);
     }
 
     [Fact]

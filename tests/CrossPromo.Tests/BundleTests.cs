@@ -116,7 +116,9 @@ public sealed class BundleTests : PromoTest
         using var server = new LoopbackServer((_, _) => Bundle("a"));
         Start(("kwil_ss_ovhUrl", server.Url), ("kwil_ss_ovhAcc", "me"), ("test_kwil_cp_showBundleStorage", "x=nothing, OVH_127.0_me = #0F0"));
         PromoTemplateLoadEventArgs? got = null;
-        Services.Resolve<CrossBundleProvider>().GetTemplateAsync(Icon, answer => got = answer, null);
+        var provider = Services.Resolve<CrossBundleProvider>();
+        Assert.Equal(["OVH_127.0_me"], provider.BundleStorageMarkersColors.Keys);
+        provider.GetTemplateAsync(Icon, answer => got = answer, null);
         FramesUntil(() => got != null);
         var mark = got!.template!.Transform.Find("(tech)serverMarker")!.Object;
         Assert.Equal((false, new Color(0, 1, 0, 1)), (mark.IsActive, mark.GetComponent<MeshRenderer>()!.SharedMaterial!.Color));

@@ -204,6 +204,19 @@ public sealed class IconTests : PromoTest
     }
 
     [Fact]
+    public void Those_of_another_language_can_be_ordered_before_it_is_chosen()
+    {
+        using var server = Serve(static _ => Bundle("a", Corners));
+        var loader = Begin(server, ["a"]);
+        FramesUntilLoaded(loader);
+        loader.LoadPromoForLanguage(QuentaAppUILang.de);
+        Frames(20);
+        Assert.Equal(["a-ico en", "a-banner en"], asked);
+        AppState.instance.currentLang = QuentaAppUILang.de;
+        FramesUntil(() => asked.Contains("a-banner de"));
+    }
+
+    [Fact]
     public void After_a_change_of_language_unused_icons_leave_and_new_ones_come_later()
     {
         using var server = Serve(name => Bundle(name[..1], Corners));

@@ -1,4 +1,4 @@
-using Vuro.ToolKit.AppConfiguration;
+using Vuro.ToolKit.Enums;
 
 namespace Vuro.ToolKit.CrossPromotion.Tests;
 
@@ -15,7 +15,10 @@ public sealed class LocalStoreTests : PromoTest
         Package("svc-cross-promotion/google-crosspromostate-3", Read("zuna/google-crosspromostate-3-1.json"));
         Start();
         var lists = Services.Resolve<CrossPromoConfigProvider>();
-        foreach (var language in Services.Resolve<AppSettings>().UI.SupportedLanguages.Keys)
+        // The apps may not speak all languages of the game.
+        var languages = Enum.GetValues<QuentaAppUILang>().Where(l => lists.PromoConfig.GetPromoTagsListForLanguage(l).Any()).ToList();
+        Assert.InRange(languages.Count, 17, 99);
+        foreach (var language in languages)
         {
             var apps = lists.PromoConfig.GetPromoTagsListForLanguage(language);
             Assert.Equal(["bugs", "rails"], apps.Select(a => a.AppTag));

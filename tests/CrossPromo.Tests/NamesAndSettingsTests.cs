@@ -90,6 +90,18 @@ public sealed class NamesAndSettingsTests : PromoTest
         Assert.Equal(label, CrossStorageUtils.GetStorageTypeFromUrl(url));
     }
 
+    [Theory]
+    [InlineData(404, "", true, "404NotFound", "NotFound")]
+    [InlineData(404, "", false, "404NoInternet", "NotFound")]
+    [InlineData(0, "", true, "0Unknown", "Unknown")]
+    [InlineData(0, "Exception message: late", true, "0Exception", "Exception")]
+    [InlineData(299, "odd", true, "299UnidentifiedError", "UnidentifiedError")]
+    public void A_failure_has_a_word(int status, string message, bool isOnline, string reported, string answer)
+    {
+        Host.ReportedReachability = isOnline;
+        Assert.Equal((reported, answer), (CrossStorageUtils.ParseErrorFromServerResponse(status, message), CrossStorageUtils.GetFailureByStatusCode(status, message)));
+    }
+
     [Fact]
     public void Topics_of_the_log_can_be_silenced()
     {

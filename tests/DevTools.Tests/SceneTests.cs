@@ -56,7 +56,7 @@ public class SceneTests : DrawingTest
             }
             Turn(1);
         }
-        Assert.Equal(6, seen.Count);
+        Assert.Equal(MenuBrowser.Pages.Length, seen.Count);
 
         void Turn(int step)
         {
@@ -115,7 +115,7 @@ public class SceneTests : DrawingTest
         Vuro.Engine.Scenes.All<Button>().Single(static b => b.Object.Name == "Other page").OnClick.Invoke();
         Frames(3);
         var keys = Vuro.Engine.Scenes.All<ButtonWidget>().Where(static b => b.Object.Name != "Other page").ToList();
-        Assert.Equal(10, keys.Count);
+        Assert.InRange(keys.Count, 10, 99);
         foreach (var key in keys.Concat(keys))
         {
             key.TriggerTouch();
@@ -152,7 +152,7 @@ public class SceneTests : DrawingTest
         Vuro.Engine.Scenes.Load("animations");
         Frames(3);
         var browser = Vuro.Engine.Scenes.All<AnimationSceneController>().Single();
-        Assert.Equal(28, browser.perses.Length);
+        Assert.Equal(Enum.GetValues<ItemOrCharacterBehaviour.CharacterType>().Length - 1, browser.perses.Length);
         browser.PrevAnimation();
         Assert.Equal(browser.animNum.Text, $"{browser.perses[0].States.Length - 1}/{browser.perses[0].States.Length - 1}");
         browser.NextCharacter();

@@ -5,8 +5,8 @@ public class LocalisationTests : EngineTest
     [Theory]
     [InlineData("de", "German", "sieben")]
     [InlineData("pt-BR", "Portuguese", "sete")]
-    [InlineData("zh-CN", "ChineseSimplified", "七")]
-    [InlineData("zh", "ChineseSimplified", "七")]
+    [InlineData("zh-CN", "ChineseSimplified", "柒")]
+    [InlineData("zh", "ChineseSimplified", "柒")]
     [InlineData("ms-MY", "Malay", "tujuh")]
     public void The_nearest_language_speaks(string tag, string name, string seven)
     {

@@ -51,8 +51,9 @@ public sealed class GateLoaderTests : EngineTest
         {
             var sum = new ParentalGateSumProblem(2, greatest, new Random(i));
             int[] numbers = [sum.FirstOperand, sum.SecondOperand, sum.CorrectAnswer, .. sum.WrongAnswers];
-            Assert.All(numbers, n => Assert.InRange(n, 1, Math.Min(greatest, 99)));
-            Assert.Equal(3, sum.WrongAnswers.Append(sum.CorrectAnswer).Distinct().Count());
+            Assert.Equal((2, Math.Min(greatest, 99)), (sum.NumberOfWrongAnswers, sum.MaxAnswerValue));
+            Assert.All(numbers, n => Assert.InRange(n, 1, sum.MaxAnswerValue));
+            Assert.Equal((3, true), (sum.Choices.Distinct().Count(), sum.Choices.Contains(sum.CorrectAnswer)));
         }
     }
 }

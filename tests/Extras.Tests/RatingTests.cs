@@ -1,3 +1,4 @@
+using Vuro.ToolKit.Analytics;
 using Vuro.ToolKit.AppConfiguration;
 using Vuro.ToolKit.StandardMenus;
 using Vuro.ToolKit.StandardMenus.ContactUs.Menu;
@@ -36,6 +37,7 @@ public sealed class RatingTests : EngineTest
         var engine = services.DiStandardMenus().BindRateAppEngine();
         _ = isWorkflow ? engine.UseWorkflowLogic() : engine.UseStandardLogic();
         services.Start();
+        _ = new AnalyticsServiceInstance([menus], []);
         RateAppEngine.Closed = () => menus.Happened.Add("over");
     }
 
@@ -78,30 +80,61 @@ public sealed class RatingTests : EngineTest
         Assert.True(RateAppEngine.ForceShow());
     }
 
-    public static TheoryData<int, string, string> Answers => new()
+    public static TheoryData<int, string, string, string> Answers => new()
     {
-        { 4, "", "rate gate https://shop.test/zuna share gate mailto: over" },
-        { 5, "share", "rate gate https://shop.test/zuna share over" },
-        { 5, "gate", "rate gate over" },
-        { 3, "", "rate contact gate mail over" },
-        { 1, "contact", "rate contact over" },
-        { 0, "", "rate over" },
+        { 4, "", "rate gate https://shop.test/zuna share gate mailto: over", "rateUs:well rateUs:request rateUs:openStore sharingLink:touch sharingLink:openMenu" },
+        { 5, "share", "rate gate https://shop.test/zuna share over", "rateUs:well rateUs:request rateUs:openStore sharingLink:close" },
+        { 5, "gate", "rate gate over", "rateUs:well" },
+        { 3, "", "rate contact gate mail over", "rateUs:badly contactUs:touch" },
+        { 1, "contact", "rate contact over", "rateUs:badly contactUs:close" },
+        { 0, "", "rate over", "rateUs:close" },
     };
 
     [Theory]
     [MemberData(nameof(Answers))]
-    public void Each_answer_is_followed_to_its_end(int stars, string closed, string expected) => Follow(stars, closed, expected, isWorkflow: false);
+    public void Each_answer_is_followed_to_its_end(int stars, string closed, string expected, string reported) => Follow(stars, closed, expected, reported, isWorkflow: false);
 
     [Theory]
     [MemberData(nameof(Answers))]
-    public void The_workflow_goes_the_same_ways(int stars, string closed, string expected) => Follow(stars, closed, expected, isWorkflow: true);
+    public void The_workflow_goes_the_same_ways(int stars, string closed, string expected, string reported) => Follow(stars, closed, expected, reported, isWorkflow: true);
 
-    private void Follow(int stars, string closed, string expected, bool isWorkflow)
+    private void Follow(int stars, string closed, string expected, string reported, bool isWorkflow)
     {
         (menus.Stars, menus.Closed) = (stars, closed);
         Start(isWorkflow);
         RateAppEngine.ForceShow();
         Assert.Equal((expected, expected.Contains("https")), (string.Join(' ', menus.Happened), Counts.IsRated));
+        Assert.Equal(reported, string.Join(' ', menus.Reported));
+    }
+
+    [Theory]
+    [InlineData(5, "rateUs:well", true)]
+    [InlineData(5, "rateUs:well", false)]
+    [InlineData(1, "rateUs:badly", true)]
+    [InlineData(1, "rateUs:badly", false)]
+    public void Nobody_is_led_to_a_store_or_an_address_that_there_is_not(int stars, string reported, bool isWorkflow)
+    {
+        (menus.Stars, menus.HasAddress) = (stars, false);
+        Start(isWorkflow);
+        AppSettings.instance.appInfo.StorePage = "";
+        RateAppEngine.ForceShow();
+        Assert.Equal(("rate over", reported, false), (string.Join(' ', menus.Happened), string.Join(' ', menus.Reported), Counts.IsRated));
+        var home = ReviewRequestController.instance!;
+        Assert.Equal((ReviewRequestController.RequestResult.NoTemplate, false), (home.ForceReview(), home.IsRated));
+    }
+
+    [Fact]
+    public void Invitations_report_under_the_names_that_the_maker_knows()
+    {
+        Start();
+        var services = new ServiceContainer(ServiceContainer.Project);
+        services.BindInstance<IAnalyticsService>(AnalyticsService.Instance!);
+        services.DiStandardMenus().BindContactUsMenu();
+        services.Start();
+        services.Resolve<ISupportEngine>().SendAnalytics(new("touch", "letter"));
+        ShareEngine.Share(new("touch", "plane"), "Look at this");
+        Assert.Equal(["\u0441ontactUs:touch", "sharingLink:openMenu"], menus.Reported);
+        Assert.Equal(["mailto:"], menus.Happened);
     }
 
     [Fact]

@@ -97,6 +97,7 @@ public sealed class StorageServiceTests : EngineTest
     public void Nobody_gets_in_without_the_token()
     {
         store["x"] = [1];
+        Assert.Equal("me", loader.Client.Account);
         var stranger = new StorageServiceClient(new Account(server.Url + Top, null)).CreateBlobService();
         Assert.Equal(401, Ask(done => stranger.GetBlob(done, "x")).StatusCode);
         Assert.Equal(401, Ask(done => stranger.DeleteBlob(done, "", "x")).StatusCode);
@@ -118,6 +119,13 @@ public sealed class StorageServiceTests : EngineTest
         Assert.Equal(4, ((Animal)Ask(done => loader.LoadJsonBlob<Animal>("one.json", done)).Data!).Legs);
         Assert.Equal(["cat", "fish"], ((Animal[])Ask(done => loader.LoadJsonArrayBlob<Animal>("all.json", done)).Data!).Select(a => a.Name));
         Assert.Equal(4, ((Animal)Ask(done => loader.LoadXmlBlob<Animal>("one.xml", done)).Data!).Legs);
+
+        Action<Action<StorageResponse>>[] texts =
+        [
+            done => loader.LoadJsonBlob<Animal>("one.json", done), done => loader.LoadJsonArrayBlob<Animal>("all.json", done),
+            done => loader.LoadXmlBlob<Animal>("one.xml", done), done => loader.LoadByteBlob("one.xml", done),
+        ];
+        Assert.All(texts, ask => Assert.Contains("cat", Ask(ask).Content));
     }
 
     [Theory]

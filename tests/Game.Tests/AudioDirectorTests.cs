@@ -59,6 +59,24 @@ public class AudioDirectorTests : EngineTest
     }
 
     [Fact]
+    public void Voices_that_were_switched_off_stay_silent_in_the_next_run()
+    {
+        AudioDirector.SetVoiceState(false);
+        var folder = DataFolder.Path;
+        GameLoop.Quit();
+        GameLoop.Reset();
+        DataFolder.Path = folder;
+        ToolKitInstaller.Start();
+        _ = AudioBundle.Instance;
+        Frames(2);
+        Assert.Equal(0, Audio.VoiceVolume);
+        AudioDirector.SetupBackgroundMusic(draw: false);
+        AudioDirector.SetVoiceState(true);
+        Seconds(1.5);
+        Assert.Equal((1f, true), (Audio.VoiceVolume, AudioDirector.IsVoiceOn));
+    }
+
+    [Fact]
     public void The_home_screen_invites_only_when_something_was_painted_and_no_menu_is_open()
     {
         using var folder = new TemporaryFolder();

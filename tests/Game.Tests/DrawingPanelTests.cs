@@ -1,3 +1,5 @@
+using Mode = Game.ChooseModePresenter.Mode;
+
 namespace Game.Tests;
 
 /// <summary>The right edge of the drawing screen, with real drawings and a real mouse.</summary>
@@ -30,14 +32,15 @@ public sealed class DrawingPanelTests : DrawingTest
     public void A_tap_on_a_pencil_takes_its_colour_and_moves_it_out()
     {
         var chosen = new List<string>();
-        var palette = DrawingPanels.AddColors(sheet, DrawingTool.All.Single(t => t.Mode == ChooseModePresenter.Mode.Pencil));
-        var tools = DrawingPanels.AddTools(sheet);
+        DrawingTool[] all = [.. new[] { Mode.Sticker, Mode.Pencil, Mode.Marker, Mode.Filling, Mode.Eraser }.Select(m => DrawingTool.All.Single(t => t.Mode == m))];
+        var palette = DrawingPanels.AddColors(sheet, all[1]);
+        var tools = DrawingPanels.AddTools(sheet, all);
         palette.OnColorSelected += (_, e) => chosen.Add(e.Gradient != null ? "rainbow" : e.Color.Name.ToString());
         tools.OnModeChanged += (_, e) => chosen.Add(e.Mode.ToString());
         palette.InitPalette(new Gradient(), [new(ColorName.Black, new Color32(43, 45, 72)), new(ColorName.Blue, new Color32(47, 127, 224)), new(ColorName.Red, new Color32(239, 68, 68))]);
         palette.Object.SetActive(true);
         palette.ShowPalette();
-        tools.Init(ChooseModePresenter.Mode.Pencil | ChooseModePresenter.Mode.Marker | ChooseModePresenter.Mode.Eraser);
+        tools.Init(Mode.Pencil | Mode.Marker | Mode.Eraser);
         Frames(60);
         Tap(1060, 42 + 2 * 63.4f);
         Tap(1220, 66 + 117.5f);

@@ -55,6 +55,22 @@ public sealed class DrawingToolTests() : LessonTest(showsFrames: true)
         AssertNothingWentWrong();
     }
 
+    /// <summary>Another scene's picture says nothing of its parts' edges.</summary>
+    [Fact]
+    public void Stickers_stick_on_any_picture_where_there_is_paper()
+    {
+        foreach (var part in Paint.Manager.Paintables) EngineObject.Destroy(FigurePart.Of(part));
+        Choose(Stickers, new Vector2(1034, 64 + 98 * 6));
+        var (chin, beside) = (new Vector2(650, 450), new Vector2(900, 300));
+        Drag(new Vector2(650, 330), chin);
+        Drag(chin, beside);
+        Assert.True(IsAbout("red", beside));
+        Frames(30);
+        Assert.True(IsAbout("red", chin));
+        Assert.True(IsAbout("white", beside));
+        AssertNothingWentWrong();
+    }
+
     [Fact]
     public void A_part_lies_still_under_the_finger_that_paints_it()
     {

@@ -14,10 +14,7 @@ public sealed class FilmTests : DrawingTest
 
     private static readonly Vector2 Home = new(92, 90), Easel = new(640, 300), Draw = new(262, 560), Play = new(1018, 560), Next = new(1214, 646), NextStep = new(854, 622);
 
-    public static TheoryData<CharacterType> Animals =>
-    [
-        CharacterType.Parrot, CharacterType.Fish, CharacterType.Dog, CharacterType.Cat, CharacterType.Hamster, CharacterType.Turtle, CharacterType.Caterpillar,
-    ];
+    public static TheoryData<CharacterType> Animals => TourTests.Animals;
 
     private readonly ContactSheet sheet = new() { IsWanted = true };
 

@@ -1,4 +1,5 @@
 using Vuro.ToolKit.CrossPromotion.Data;
+using Vuro.ToolKit.CrossPromotion.Runtime;
 using Vuro.ToolKit.CrossPromotion.Service.Impl;
 
 namespace Game.Tests;
@@ -68,6 +69,20 @@ public sealed class GalleryTests : OtherAppsTest
         GrownUp.Type(Key.Escape);
         GrownUp.Type(Key.Escape);
         Assert.Equal(default, AppState.instance.uiViewMode);
+        AssertNothingWentWrong();
+    }
+
+    [Fact]
+    public void Keys_find_it_from_home_and_back()
+    {
+        GoHomeWithIcons();
+        GrownUp.Type(Key.Return);
+        GrownUp.Type(Key.Return);
+        GrownUp.Choose<OpenUIViewPromo>();
+        Pass(1);
+        Assert.Equal(Open, AppState.instance.uiViewMode);
+        GrownUp.Type(Key.Escape);
+        Assert.NotNull(GrownUp.Selected!.GetComponent<OpenUIViewPromo>());
         AssertNothingWentWrong();
     }
 

@@ -50,6 +50,20 @@ public sealed class GateTaskTests : DrawingTest
         Assert.Equal(["Success 2 "], ended);
     }
 
+    /// <summary>Three strokes are a three, and children who cannot read yet know all of their syllables.</summary>
+    [Theory]
+    [InlineData(QuentaAppUILang.zh)]
+    [InlineData(QuentaAppUILang.zhTW)]
+    [InlineData(QuentaAppUILang.ja)]
+    public void Numbers_are_written_for_grown_ups(QuentaAppUILang language)
+    {
+        ToolKitInstaller.Start();
+        AppState.instance.currentLang = language;
+        var digits = GrownUp.NumberWords;
+        Assert.Equal(10, digits.Distinct().Count());
+        Assert.DoesNotContain(digits, static d => d.Any(static c => c is '一' or '二' or '三' or (>= '\u3040' and <= '\u30FF')));
+    }
+
     [Fact]
     public void The_button_has_to_be_led_all_along_the_line()
     {

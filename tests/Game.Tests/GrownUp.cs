@@ -12,10 +12,13 @@ public static partial class GrownUp
     /// <summary>The selected button.</summary>
     public static SceneObject? Selected => Scenes.All<InputMTMenu>().SingleOrDefault(m => m.IsActiveAndEnabled)?.Selected;
 
+    /// <summary>From 0 to 9, as the gate writes them.</summary>
+    public static List<string> NumberWords => [.. Digits.Select(d => Localisation.Translate("kwil/PARENTAL_GATE_" + d))];
+
     /// <summary>The digits for which the gate asks in words.</summary>
     public static string ReadTask(ParentalGateNumbersUIView gate)
     {
-        var names = Digits.Select(d => Localisation.Translate("kwil/PARENTAL_GATE_" + d)).ToList();
+        var names = NumberWords;
         return string.Concat(Word().Matches(gate.TaskText.Text).Select(w => names.IndexOf(w.Groups[1].Value)));
     }
 
@@ -48,6 +51,12 @@ public static partial class GrownUp
     /// <summary>Goes with Tab to the button that is meant, and presses it.</summary>
     public static void Choose(Func<SceneObject, bool> isMeant)
     {
+        GoTo(isMeant);
+        Type(Key.Return);
+    }
+
+    public static void GoTo(Func<SceneObject, bool> isMeant)
+    {
         var seen = new List<string>();
         while (Selected is not { } selected || !isMeant(selected))
         {
@@ -55,7 +64,6 @@ public static partial class GrownUp
             Assert.True(seen.Count < 40, "Tab comes only to " + string.Join(", ", seen.Distinct()));
             Type(Key.Tab, 0.1f);
         }
-        Type(Key.Return);
     }
 
     public static void Choose(string name) => Choose(b => b.Name == name);

@@ -45,6 +45,11 @@ public sealed class GrownUpsTests : DrawingTest
         GrownUp.Tap(gate, isRight ? digits : string.Concat(digits.Reverse()));
     }
 
+    private static Vector2 PlaceOf(Component thing) => InWindow(ParentalGateCamera.Instance!.CameraInstance!.WorldToScreen(thing.Transform.Position));
+
+    /// <summary>The row with this text, wherever the others leave it.</summary>
+    private static Vector2 Row(string term) => PlaceOf(Scenes.All<PanelText>(includeInactive: false).Single(t => t.term == term));
+
     private static void PassGate()
     {
         TapAndWait(Info);
@@ -98,8 +103,7 @@ public sealed class GrownUpsTests : DrawingTest
     {
         AppState.instance.currentLang = QuentaAppUILang.ar;
         TapAndWait(Info);
-        var answer = Scenes.All<ParentalGateNumbersUIView>().Single().NumberPad.numericButtons[5].button.Transform;
-        Assert.Equal(434, InWindow(ParentalGateCamera.Instance!.CameraInstance!.WorldToScreen(answer.Position)).X, 1f);
+        Assert.Equal(434, PlaceOf(Scenes.All<ParentalGateNumbersUIView>().Single().NumberPad.numericButtons[5].button).X, 1f);
         TapAndWait(Opposite(new Vector2(1062, 96)));
         Assert.Null(Gate);
         PassGate();
@@ -144,25 +148,25 @@ public sealed class GrownUpsTests : DrawingTest
         var opened = new List<string>();
         Host.OpenAddress = opened.Add;
         PassGate();
-        Assert.Empty(Scenes.All<SupportButton>(includeInactive: false).Cast<object>().Concat(Scenes.All<UrlHomeButton>(includeInactive: false)).Concat(Scenes.All<RateAppButton>(includeInactive: false)));
+        Assert.Empty(Scenes.All<PanelText>(includeInactive: false).Select(t => t.term).Intersect(["zuna/PAGE_RATE", "zuna/PAGE_WRITE", "zuna/PAGE_WEBSITE"]));
         TapAndWait(Close);
 
         PrjSettings.instance.Sites[QuentaAppBrand.VURO] = "zuna.test";
         AppSettings.instance.appInfo.StorePage = "https://shop.test/zuna";
         PassGate();
-        TapAndWait(new Vector2(560, 522));
-        TapAndWait(new Vector2(560, 449));
+        TapAndWait(Row("zuna/PAGE_WEBSITE"));
+        TapAndWait(Row("zuna/PAGE_WRITE"));
         Assert.Equal("https://zuna.test/", opened[0]);
         Assert.StartsWith("mailto:support@zuna.test?subject=Support%20for%3A%20Zuna%20", opened[1]);
         Assert.Matches(@"GPU_VER: \d.*\n - RAM: \d+; GPU_RAM: \d+;\n - ENGINE_VER: \d+\.\d+\.\d+;", Uri.UnescapeDataString(opened[1]));
 
         // Who likes it goes to the store and is asked to tell others; who does not may write.
-        TapAndWait(new Vector2(560, 376));
+        TapAndWait(Row("zuna/PAGE_RATE"));
         TapAndWait(new Vector2(772, 594));
         TapAndWait(new Vector2(640, 594));
         Assert.Equal("https://shop.test/zuna", opened[2]);
         Assert.StartsWith("mailto:?subject=Zuna&body=https%3A%2F%2Fshop.test", opened[3]);
-        TapAndWait(new Vector2(560, 376));
+        TapAndWait(Row("zuna/PAGE_RATE"));
         TapAndWait(new Vector2(508, 594));
         PressBackKey();
         Pass(0.5f);
@@ -174,8 +178,8 @@ public sealed class GrownUpsTests : DrawingTest
     public void A_chosen_language_is_there_at_once_and_after_the_page_closes()
     {
         PassGate();
-        TapAndWait(new Vector2(560, 431));
-        TapAndWait(new Vector2(824, 167));
+        TapAndWait(Row("zuna/PAGE_LANGUAGE"));
+        TapAndWait(PlaceOf(Scenes.All<LanguageButton>().Single(b => b.language == QuentaAppUILang.de)));
         Assert.Equal(QuentaAppUILang.de, AppState.instance.currentLang);
         Assert.Contains(Scenes.All<Label>(), l => l.Text == "Für Erwachsene");
         var home = Scenes.All<StartModule>().Single();

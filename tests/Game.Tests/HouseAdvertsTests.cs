@@ -47,6 +47,26 @@ public class HouseAdvertsTests : DrawingTest
         Assert.Equal(Color.White, (Color)ColorAt(0.5f, 0.5f));
     }
 
+    [Theory]
+    [InlineData(Key.Escape)]
+    [InlineData(Key.Return)]
+    public void A_key_closes_a_page_and_does_nothing_else(Key key)
+    {
+        FramesUntil(() => ServiceContainer.Project!.Resolve<IAdProxy>().InterstitialLoaded, 0.1f);
+        var isHome = false;
+        Adverts.TryShowInterstitialAd(InterstitialSource.Finish, () => isHome = true);
+        Frames(2);
+        Input.Feed(InputEvent.Of(Key.Tab, true));
+        Frames(2);
+        Assert.False(isHome);
+        Input.Feed(InputEvent.Of(key, true));
+        Frames(1);
+        Assert.True(isHome);
+        Input.Feed(InputEvent.Of(key, false));
+        Frames(1);
+        Assert.False(Input.WentUp(key));
+    }
+
     [Fact]
     public void A_banner_lies_below_the_game()
     {

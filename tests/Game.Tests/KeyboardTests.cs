@@ -66,6 +66,26 @@ public sealed class KeyboardTests() : DrawingTest(showsFrames: false)
     }
 
     [Fact]
+    public void The_home_screen()
+    {
+        GoHome();
+        AssertAllAreReached();
+        GoTo(static b => b.Transform.Parent!.Object.Name == "cell-1");
+        Type(Key.Tab, 0.1f);
+        Type(Key.Tab, 0.1f);
+        Assert.Equal("cell-3", Selected!.Transform.Parent!.Object.Name);
+        Input.Feed(InputEvent.Of(Key.LeftShift, true));
+        Type(Key.Tab, 0.1f);
+        Input.Feed(InputEvent.Of(Key.LeftShift, false));
+        Assert.Equal("cell-2", Selected!.Transform.Parent!.Object.Name);
+        // Far away, but on its right; the animals in the strip are near, but below.
+        GoTo(static b => b.Name == "Pencil");
+        Type(Key.Right);
+        Assert.Equal("Easel", Selected!.Name);
+        AssertNothingWentWrong();
+    }
+
+    [Fact]
     public void The_page_with_its_languages_its_question_and_its_panels()
     {
         var painting = Path.Combine(DataFolder.Path, "SavedPaintings", "cat", "head");
@@ -95,9 +115,14 @@ public sealed class KeyboardTests() : DrawingTest(showsFrames: false)
         Type(Key.Escape);
 
         Choose<LanguageMenuSwitcher>();
+        Assert.Equal("English", Selected!.Name);
         AssertAllAreReached();
         Choose("Deutsch");
         Assert.Equal(QuentaAppUILang.de, AppState.instance.currentLang);
+        // Only the list goes.
+        Type(Key.Escape);
+        Assert.NotNull(Selected!.GetComponent<LanguageMenuSwitcher>());
+        Assert.Empty(Scenes.All<LanguageButton>(includeInactive: false));
 
         ChooseDelete();
         Assert.Equal("zuna/DELETE_KEEP", Selected!.Name);
@@ -160,6 +185,7 @@ public sealed class KeyboardTests() : DrawingTest(showsFrames: false)
         AssertAllAreReached();
         Choose("7+");
         Pass(0.5f);
+        Assert.Equal("ANIMALS", Selected!.Name);
         AssertAllAreReached();
         Choose("SEA");
         Choose("button-next");

@@ -1,5 +1,6 @@
 using static Game.NavigatorModule.NavigatorModuleType;
 using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
+using Mode = Game.ChooseModePresenter.Mode;
 
 namespace Game.Tests;
 
@@ -13,7 +14,6 @@ public sealed class TourTests : DrawingTest
     private const float Step = 1 / 30f;
 
     private static readonly Vector2 Home = new(92, 90), Easel = new(640, 300), Next = new(854, 622);
-    private static readonly Vector2[] Items = [new(1050, 100), new(1086, 265), new(1050, 430)];
 
     private readonly ContactSheet sheet = new();
     private int tool;
@@ -59,22 +59,17 @@ public sealed class TourTests : DrawingTest
         Press(place, false);
     }
 
-    [Theory(Explicit = true)]
-    [InlineData(CharacterType.Hamster)]
-    [InlineData(CharacterType.Cat)]
-    [InlineData(CharacterType.Dog)]
-    [InlineData(CharacterType.Fish)]
-    [InlineData(CharacterType.Parrot)]
-    [InlineData(CharacterType.Turtle)]
-    [InlineData(CharacterType.Caterpillar)]
+    public static TheoryData<CharacterType> Animals => [.. Enum.GetValues<CharacterType>().Where(t => t != CharacterType.Null && !t.ToString().Contains('_'))];
+
+    [Theory(Explicit = true), MemberData(nameof(Animals))]
     public void An_afternoon_with(CharacterType animal)
     {
         Window.JoinGameLoop();
         sheet.IsWanted = true;
         GoHome(animal);
         Visit(animal.ToString(), Easel, TouchAllParts);
-        for (var i = 0; i < Items.Length; i++)
-            Visit(Animal.GetItems()[i].RemoteSettingsIndex.ToString(), Items[i], WatchScene);
+        for (var i = 0; i < Animal.GetItems().Length; i++)
+            Visit(Animal.GetItems()[i].RemoteSettingsIndex.ToString(), NoteOf(i), WatchScene);
         WaitFor("Home", () => Shown == Start);
         Pass(1.5f);
         sheet.Add();
@@ -87,7 +82,7 @@ public sealed class TourTests : DrawingTest
     {
         GoHome(CharacterType.Turtle);
         QuickPainting.Paint(Animal.Object);
-        Visit("", Items[2], WatchScene);
+        Visit("", NoteOf(2), WatchScene);
         AssertNothingWentWrong();
     }
 
@@ -109,6 +104,10 @@ public sealed class TourTests : DrawingTest
         Assert.Equal(["alive", "glad", "idle"], clips);
         AssertNothingWentWrong();
     }
+
+    /// <summary>Where an item of the animal hangs at home.</summary>
+    private static Vector2 NoteOf(int item) =>
+        Child.InWindow(Camera.Main!.WorldToScreen(Scenes.All<ItemsContainerBehaviour>().Single().itemCells[item].Transform.Position));
 
     private static void GoHome(CharacterType animal)
     {
@@ -156,23 +155,22 @@ public sealed class TourTests : DrawingTest
     /// <summary>Each step with the next tool: marker, fill, pattern, pencil. What that leaves white is filled.</summary>
     private void PaintStep()
     {
-        const int markers = 2, fillings = 3, patterns = 4, pencils = 1;
-        var index = new[] { markers, fillings, patterns, pencils }[tool++ % 4];
+        var mode = new[] { Mode.Marker, Mode.Filling, Mode.Patterns, Mode.Pencil }[tool++ % 4];
         var row = tool % 7;
-        Choose(index, new Vector2(1060, index == patterns ? 60 + 100 * row : 42 + 63.4f * (row + 3)));
-        if (index == fillings) FillAll();
+        Choose(mode, new Vector2(1060, mode == Mode.Patterns ? 60 + 100 * row : 42 + 63.4f * (row + 3)));
+        if (mode == Mode.Filling) FillAll();
         else Paint.Cheat();
         Pass(0.6f);
         sheet.Add();
         for (var i = 0; i < 90 && Paint.CanPaint; i++) Frames(1, Step);
-        if (!Paint.CanPaint || index == fillings) return;
-        Choose(fillings, new Vector2(1060, 42 + 63.4f * (row + 3)));
+        if (!Paint.CanPaint || mode == Mode.Filling) return;
+        Choose(Mode.Filling, new Vector2(1060, 42 + 63.4f * (row + 3)));
         FillAll();
     }
 
-    private static void Choose(int tool, Vector2 brush)
+    private static void Choose(Mode tool, Vector2 brush)
     {
-        Tap(Tool(DrawingTool.All[tool].Mode));
+        Tap(Tool(tool));
         Pass(0.7f);
         Tap(brush);
         Pass(0.2f);

@@ -1,3 +1,5 @@
+using Vuro.ToolKit.StandardMenus.ParentalGate.UIView;
+using static Game.Tests.GrownUp;
 using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
 
 namespace Game.Tests;
@@ -80,6 +82,31 @@ public sealed class UprightWindowTests : DrawingTest
         var (top, bottom) = (640 - Camera.Main!.WorldToScreen(seen.Max).Y, Camera.Main.WorldToScreen(seen.Min).Y);
         if (hangs) Assert.InRange(top, -1, 20);
         else Assert.Equal(bottom, top, 2f);
+    }
+
+    [Fact]
+    public void What_is_for_grown_ups_fills_the_window_and_is_not_cut_off()
+    {
+        GameScenes.Define();
+        Scenes.Load(1);
+        Pass(2);
+        Choose<QoltOpenUIView>();
+        Check<ParentalGateUIView>(0.5f, 0.8f);
+        PassGate();
+        Check<SlidingList>(0.8f, 0.5f);
+        Choose<LanguageMenuSwitcher>();
+        Pass(0.5f);
+        Check<SlidingList>(0.8f, 0.85f);
+
+        static void Check<T>(float leastWidth, float leastHeight) where T : Component
+        {
+            var areas = Scenes.All<T>().Single().Object.GetComponentsInChildren<BoxCollider2D>().Where(static a => a.Size.X < 4000)
+                .Select(static a => (Min: Camera.Main!.WorldToScreen(a.Bounds.Min), Max: Camera.Main.WorldToScreen(a.Bounds.Max))).ToList();
+            var (left, bottom, right, top) = (areas.Min(a => a.Min.X), areas.Min(a => a.Min.Y), areas.Max(a => a.Max.X), areas.Max(a => a.Max.Y));
+            Assert.True(left >= 0 && bottom >= 0 && right <= 360 && top <= 640, $"It reaches from {left}, {bottom} to {right}, {top}.");
+            Assert.InRange((right - left) / 360, leastWidth, 1);
+            Assert.InRange((top - bottom) / 640, leastHeight, 1);
+        }
     }
 
     [Fact]

@@ -367,6 +367,47 @@ public class PaintableManagerTests : PaintingTest
         static Color32 On(int x, int y) => Read().GetPixels32()[160 + x + (90 + y) * 320];
     }
 
+    /// <summary>Half a period has a dash too, unless the template's number is changed: then the dashes close up.</summary>
+    [Theory]
+    [InlineData(2.5f, 1, 3)]
+    [InlineData(2.5f, 1.3f, 3)]
+    [InlineData(4, 1, 4)]
+    [InlineData(4, 0.1f, 1)]
+    public void Dashes_are_as_many_as_the_template_says(float tiling, float density, int count)
+    {
+        var disc = MakeDisc();
+        disc.Template!.ContourPaths!.SubpathInfoSet(0, new ContourDashInfo(0.2f, tiling, 0.1f));
+        Paint(disc);
+        var canvas = Manager.Paintables.GetCanvas(0)!;
+        canvas.Contours.SetDashLayer(0, 0.5f, density);
+        var pixels = Read(canvas.SdfOverride).GetPixels32();
+        var isDash = Enumerable.Range(0, 360).Select(degrees =>
+        {
+            var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
+            var place = new Vector2(canvas.Width, canvas.Height) / 2 + 60 * new Vector2(cos, sin);
+            return pixels[(int)place.X + (int)place.Y * canvas.Width].A < 128;
+        }).ToList();
+        Assert.Equal(count, isDash.Where((here, i) => here && !isDash[(i + 359) % 360]).Count());
+    }
+
+    [Fact]
+    public void A_game_can_paint_with_pictures_of_its_own()
+    {
+        Paint(MakeDisc());
+        var pen = Pen(Red, 20);
+        Draw(pen, 1, new(-30, 0), new(-28, 0));
+        var drawn = new Texture2D(2, 1) { Filter = TextureFilter.Point };
+        drawn.SetPixels32([default, new Color32(255, 255, 255)]);
+        drawn.Apply();
+        BrushBaker.AtlasTexture.Dispose();
+        (BrushBaker.AtlasTexture, BrushBaker.AtlasUvs) = (drawn, [new Rect(0, 0, 0.5f, 1)]);
+        Draw(pen, 1, new(0, 0), new(2, 0));
+        BrushBaker.AtlasUvs = [new Rect(0.5f, 0, 0.5f, 1)];
+        Draw(pen, 1, new(30, 0), new(32, 0));
+        var pixels = Read().GetPixels32();
+        Assert.Equal([(Color32)Red, Color.White, Red], new[] { -30, 0, 30 }.Select(x => pixels[160 + x + 90 * 320]));
+    }
+
     [Fact]
     public void Layers_can_be_replaced_by_others_of_any_size()
     {

@@ -127,26 +127,60 @@ public class RecordingTests : DrawingTest
             string.Join(' ', records.Select(record => record.GetType().Name).Where(name => name.EndsWith("PaintingRecord"))));
     }
 
+    /// <summary>Their outlines are still those of the template, whatever the maps' size, and whether or not they follow the paint.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(0.5f, false)]
+    public void Filled_areas_come_again(float mapScale, bool followsPaint)
+    {
+        var manager = PaintedPart.MakeManager();
+        manager.SubBufferScale = mapScale;
+        manager.Recorder = new PaintingHistoryRecorder(() => time++);
+        var (left, right) = (Drawings.Circle("left", new(-50, 0), 40), Drawings.Circle("right", new(50, 0), 40));
+        var part = PaintedPart.Make(Drawings.Template([left, right], left, right));
+        manager.Paintables.Add(part);
+        var canvas = manager.Paintables.GetCanvas(0)!;
+        canvas.Analyzer.CanProcessFillings = followsPaint;
+        FramesUntil(() => canvas.Fillings.IsReady);
+        canvas.Fillings.SetColor(canvas.Fillings.GetIndex(new(0.8f, 0.5f)), new Color(0, 0, 1));
+        End(manager, part);
+
+        var replay = manager.Recorder.GetReproducer(part.Object);
+        replay.Reproduce(float.MaxValue);
+        var again = replay.MainObject.GetComponentInChildren<PaintableObject>()!;
+        Assert.Equal(part.Sketch!.FillingInfos!.Select(static area => area.Color), again.Sketch!.FillingInfos!.Select(static area => area.Color));
+        var (painted, repainted) = (Pixels(part), Pixels(again));
+        Assert.InRange(painted.Zip(repainted).Count(static pair => pair.First != pair.Second), 0, painted.Length / 50);
+        Assert.Equal(new Color32(0, 0, 255), repainted[part.Sketch.Width * 4 / 5 + part.Sketch.Height / 2 * part.Sketch.Width]);
+    }
+
     [Fact]
     public void Records_of_a_games_own_come_again_in_their_place()
     {
         var recorder = new PaintableCanvasRecorder(() => time++);
         var part = PaintedPart.Make(Drawings.Template([Drawings.Disc], Drawings.Disc));
+        var seen = new List<Color?>();
+        recorder.Add(new Look(seen));
         using var canvas = new PaintableCanvas(8, 8, 4, Color.White, part, 0, useMainThread: true);
         recorder.Restart(canvas, 8, 8, 4, Color.White, false, 0);
         canvas.Fillings.SetColor(0, new Color(1, 0, 0));
-        var seen = new List<Color>();
         recorder.Add(new Look(seen));
         canvas.Fillings.SetColor(0, new Color(0, 0, 1));
         recorder.Stop(canvas);
+        recorder.Add(new Look(seen));
         using var replay = recorder.GetReproducer(part.Object);
         replay.Reproduce(float.MaxValue);
-        Assert.Equal([new Color(1, 0, 0)], seen);
+        Assert.Equal([null, new Color(1, 0, 0), null], seen);
+        Assert.Empty(Logged);
     }
 
-    private sealed class Look(List<Color> seen) : PaintableCanvasRecord
+    private sealed class Look(List<Color?> seen) : PaintableCanvasRecord
     {
-        public override void Reproduce(PaintableObject paintable, PaintableCanvas canvas) => seen.Add(canvas.Fillings.GetColor(0));
+        public override void Reproduce(PaintableObject paintable, PaintableCanvas? canvas)
+        {
+            Assert.Equal(canvas?.MainLayer, RenderTexture.Active);
+            seen.Add(canvas?.Fillings.GetColor(0));
+        }
     }
 
     private void Paint(PaintableManager manager, PaintableObject part, Color color, Vector2 direction, bool waitUntilSaved = true)
@@ -162,11 +196,16 @@ public class RecordingTests : DrawingTest
             Frames(1);
         }
         manager.Strokes.Remove(stroke);
+        End(manager, part, waitUntilSaved);
+        time++;
+    }
+
+    private static void End(PaintableManager manager, PaintableObject part, bool waitUntilSaved = true)
+    {
         var hasEnded = false;
         PaintableManager.PaintingEnded = _ => hasEnded = true;
         manager.Paintables.Remove(part);
         if (waitUntilSaved) FramesUntil(() => hasEnded);
-        time++;
     }
 
     private static Color32[] Pixels(PaintableObject part) => part.Sketch!.FlattenedTexture!.GetColors32();

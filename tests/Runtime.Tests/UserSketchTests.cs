@@ -249,10 +249,14 @@ public class UserSketchTests : DrawingTest
     {
         var paintable = MakePaintable();
         Finish(paintable, PaintOn(paintable, new Color(1, 0, 0)));
+        PaintedPart.MakeManager();
+        Frames(1);
         var (sketch, saved) = (paintable.Sketch!, 0);
         UserSketch.PaintingSaved += _ => saved++;
         sketch.FillingInfos![0].Color = new(0, 0, 255);
         sketch.RegenerateFlattened();
+        Frames(1);
+        Assert.Equal(new Color32(0, 0, 255), Read().GetPixels32()[Screen.Width * 5 / 8 + Screen.Height / 2 * Screen.Width]);
         sketch.Save();
         FramesUntil(() => saved > 0);
         UserSketch.PromoteTemporarySaves();

@@ -39,9 +39,9 @@ public sealed class AppStateTests : EngineTest
     [InlineData("zh-HK", QuentaAppUILang.zhTW)]
     [InlineData("zh-SG", QuentaAppUILang.zh)]
     [InlineData("zh", QuentaAppUILang.zh)]
-    [InlineData("pl-PL de-DE en-US", QuentaAppUILang.de)]
-    [InlineData("pl-PL zh-Hant-HK", QuentaAppUILang.zhTW)]
-    [InlineData("nl-NL", QuentaAppUILang.en)]
+    [InlineData("la-VA de-DE en-US", QuentaAppUILang.de)]
+    [InlineData("la-VA zh-Hant-HK", QuentaAppUILang.zhTW)]
+    [InlineData("la-VA", QuentaAppUILang.en)]
     [InlineData("", QuentaAppUILang.en)]
     public void The_game_speaks_the_language_of_the_device(string culture, QuentaAppUILang language) =>
         Assert.Equal(language, Start(culture).currentLang);
@@ -137,6 +137,9 @@ public sealed class AppStateTests : EngineTest
         var container = state.uiContainer;
         Assert.Same(container, state.uiContainer);
         Assert.Equal(new Vector3(0, 0, 10), container.Transform.LocalPosition);
+        // Too early, this changes nothing.
+        container.GetComponent<AdaptiveUIContainer>()!.OnAdaptCamera();
+        container.GetComponent<AdaptiveUIContainer>()!.OnAdaptScale();
         Frames(2);
         Assert.Equal(1, container.Transform.LocalScale.X, 0.001);
         camera.OrthographicSize = 341;

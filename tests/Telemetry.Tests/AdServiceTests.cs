@@ -7,12 +7,14 @@ using Vuro.ToolKit.AdvertisementService.Events;
 using Vuro.ToolKit.AdvertisementService.Inject;
 using Vuro.ToolKit.AdvertisementService.Interfaces;
 using Vuro.ToolKit.AdvertisementService.Models.Remotes;
+using Vuro.ToolKit.AdvertisementService.Services;
 using Vuro.ToolKit.Core.Configuration;
 using Vuro.ToolKit.Core.Configuration.Analytics.Common;
 using Vuro.ToolKit.Core.Configuration.Inject;
 using Vuro.ToolKit.Core.Configuration.Remote;
 using Vuro.ToolKit.Core.Engine.Inject;
 using Vuro.ToolKit.Core.Engine.Threading.Dispatcher.Inject;
+using Vuro.ToolKit.Core.Engine.Threading.Routines;
 
 namespace Vuro.ToolKit.Telemetry.Tests;
 
@@ -35,7 +37,7 @@ public class AdServiceTests : EngineTest
         public bool HasValue(AnalyticsKey key) => false;
     }
 
-    private IAdService Start(bool isEnabled = true, int countStart = 0)
+    private IAdService Start(bool isEnabled = true, int countStart = 0, IAdNetwork? another = null)
     {
         (Host.ReportedReachability, status.IsEnabled) = (true, isEnabled);
         container = new ServiceContainer();
@@ -48,6 +50,7 @@ public class AdServiceTests : EngineTest
         static AdUnitId Unit(string id, int rating) => new() { Id = id, Rating = rating };
         container.DiAdService().RegisterDisplayOptions().BindAdService().AddGoogleMobileAds().ConfigureGoogleMobileAds(
             new AdmobAdIds { Interstitial = [Unit("second", 2), Unit("first", 1)], Banner = [Unit("strip", 1), Unit("spare", 2)] });
+        if (another != null) container.BindInstance(another);
         container.Configure(AdKeys.RemoteAdMainSettings, new MainSettings { Interstitial = true, Banner = true });
         container.Configure(AdKeys.RemoteAdRestrictions, new AdRestrictions());
         container.Configure(AdKeys.RemoteAdOptionalSettings, new AdOptionalSettings { CountStart = countStart, AdLoadTimeout = 10 });
@@ -146,6 +149,31 @@ public class AdServiceTests : EngineTest
         Assert.Equal(3, sdk.Starts);
         Assert.InRange(Time.Real, 20, 40);
         Assert.Equal(2, Logged.Count(l => l.Text.Contains("ad network AdMob initialization error")));
+    }
+
+    private sealed class Namesake : IAdNetwork
+    {
+        public string Alias => "AdMob";
+        public NetworkStatus Status => NetworkStatus.IsReady;
+        public IAdvertisementFactory AdvertisementFactory => throw new NotSupportedException();
+        public IAdUnitConfiguration AdUnitConfiguration => throw new NotSupportedException();
+        public LoadingTask Initialize(ICommonAdSettings adSettings) => throw new NotSupportedException();
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Two_networks_of_one_name_are_reported_once_and_bring_nothing(bool isEnabled)
+    {
+        var service = Start(isEnabled, another: new Namesake());
+        status.IsEnabled = true;
+        for (var i = 0; i < 5; i++)
+        {
+            Assert.False(service.IsReadyAd(AdType.Interstitial) || service.ShowAd(AdType.Banner));
+            Frames(1, 1);
+        }
+        Assert.Equal(0, sdk.Starts);
+        Assert.Single(Logged, static l => l.Level >= EngineLogLevel.Error && l.Text.Contains("AdMob"));
     }
 
     [Theory]

@@ -1,5 +1,3 @@
-using Vuro.ToolKit.StandardMenus;
-
 namespace Vuro.ToolKit.Legacy.Tests;
 
 public class GateTests : EngineTest
@@ -49,6 +47,14 @@ public class GateTests : EngineTest
             for (var i = 0; i < fingers; i++) Input.Feed(InputEvent.Of(new Touch(i, new Vector2(500 + 100 * i, y)) { Phase = phase }));
             Frames(1);
         }
+    }
+
+    [Fact]
+    public void The_oldest_way_to_ask_for_a_gate_says_what_to_use_instead()
+    {
+        var refusal = Assert.Throws<NotImplementedException>(static () => new ParentalGate().Show("", static _ => { }, static _ => { }));
+        Assert.Contains("IParentalGate", refusal.Message);
+        Assert.Equal(refusal.Message, Assert.Throws<NotImplementedException>(static () => ParentalGate.GateService.CreateUIView(static _ => { })).Message);
     }
 
     [Theory]

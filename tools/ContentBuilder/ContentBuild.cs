@@ -14,6 +14,9 @@ public sealed class ContentBuild(string source, string target, string version, I
     private readonly string source = Path.GetFullPath(source), target = Path.GetFullPath(target);
     private int built;
 
+    /// <summary>Names the code that the checks are made of and look into; after another one they look at everything again.</summary>
+    public string Code { get; init; } = "";
+
     public bool Failed { get; private set; }
 
     /// <summary>How many source files the last run turned into game data.</summary>
@@ -24,45 +27,47 @@ public sealed class ContentBuild(string source, string target, string version, I
     {
         Directory.CreateDirectory(target);
         using var turn = WaitForTurn();
-        var before = BuildRecord.Read(RecordPath);
+        string record = Path.Combine(target, ".built"), passes = Path.Combine(target, ".checked");
+        var (before, passedBefore) = (BuildRecord.Read(record), BuildRecord.Read(passes));
+        var (after, passed) = (new ConcurrentDictionary<string, BuildRecord.Entry>(), new ConcurrentDictionary<string, BuildRecord.Entry>());
         var sums = new ContentSums(target);
-        var after = new ConcurrentDictionary<string, BuildRecord.Entry>();
-        var errors = new ConcurrentBag<string>();
+        var mistakes = new MistakeList(source);
         built = 0;
 
         var all = new ContentFiles(source);
         Parallel.ForEach(all.Paths, name =>
         {
-            var path = Path.Combine(source, name);
-            var file = new SourceFile(name, File.ReadAllBytes(path));
-            var last = before.GetValueOrDefault(file.Path);
-            try
+            var files = all.Afresh();
+            var file = new SourceFile(name, files.ReadBytes(name));
+            var last = before.GetValueOrDefault(name);
+            if (mistakes.Try(name, () =>
             {
-                if (BuildOne(file, last, sums, all.Paths) is { } entry) after[file.Path] = entry;
-                foreach (var check in checks)
-                    if (check.Takes(file))
-                        check.Check(file, all);
-            }
-            catch (Exception mistake)
-            {
-                errors.Add(mistake is ContentException { Line: var line, File: var other }
-                    ? $"{other ?? path}{(line > 0 ? $"({line})" : "")} : error : {mistake.Message}"
-                    : $"{path} : error : The builder cannot cope with this file: {mistake}");
-                if (last != null) after[file.Path] = last with { Stamp = "" };
-            }
+                if (BuildOne(file, last, sums, all.Paths) is { } entry) after[name] = entry;
+            }))
+                Check(name, files, checks.Where(c => c.Takes(file)), c => c.Check(file, files));
+            else if (last != null) after[name] = last with { Stamp = "" };
         });
+        var whole = all.Afresh();
+        Check("", whole, checks, c => c.Check(whole));
 
-        var kept = after.Values.SelectMany(e => e.Results).ToHashSet();
-        foreach (var result in before.Values.SelectMany(e => e.Results))
+        var kept = after.Values.SelectMany(e => e.Files).ToHashSet();
+        foreach (var result in before.Values.SelectMany(e => e.Files))
             if (!kept.Contains(result))
                 File.Delete(Path.Combine(target, result));
         sums.Write(kept);
-        BuildRecord.Write(RecordPath, after);
-        Failed = !errors.IsEmpty;
-        return [.. errors.Order()];
-    }
+        BuildRecord.Write(record, after);
+        BuildRecord.Write(passes, passed);
+        var lines = mistakes.Lines;
+        Failed = lines.Count > 0;
+        return lines;
 
-    private string RecordPath => Path.Combine(target, ".built");
+        // What passed once is right until something changes that was asked for then.
+        void Check(string name, ContentFiles files, IEnumerable<ContentCheck> checks, Action<ContentCheck> check)
+        {
+            if (passedBefore.TryGetValue(name, out var last) && last.Stamp == Code + all.StampOf(last.Files)) passed[name] = last;
+            else if (mistakes.Try(name, () => ContentException.Gather(checks, check))) passed[name] = new(Code + all.StampOf(files.Asked), [.. files.Asked]);
+        }
+    }
 
     private BuildRecord.Entry? BuildOne(SourceFile file, BuildRecord.Entry? last, ContentSums sums, IReadOnlySet<string> all)
     {
@@ -75,7 +80,7 @@ public sealed class ContentBuild(string source, string target, string version, I
         };
 
         var stamp = Stamp(file);
-        if (last?.Stamp == stamp && last.Results.All(sums.IsWhole)) return last;
+        if (last?.Stamp == stamp && last.Files.All(sums.IsWhole)) return last;
 
         var results = taking.SelectMany(s => s.Build(file)).ToList();
         foreach (var result in results)

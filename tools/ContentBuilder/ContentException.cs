@@ -7,4 +7,35 @@ public sealed class ContentException(string message, int line = 0, string? file 
 {
     public int Line => line;
     public string? File => file;
+
+    /// <summary>Looks at everything, and throws what it found only then: the mistake, or an <see cref="AggregateException"/> of several.</summary>
+    public static void Gather<T>(IEnumerable<T> things, Action<T> check)
+    {
+        var mistakes = new List<Exception>();
+        foreach (var thing in things)
+        {
+            try
+            {
+                check(thing);
+            }
+            catch (Exception mistake) when (mistake is ContentException or AggregateException)
+            {
+                mistakes.Add(mistake);
+            }
+            catch (Exception) when (mistakes.Count > 0)
+            {
+                // What else fails may do so because of them.
+            }
+        }
+        Throw(mistakes);
+    }
+
+    /// <summary>The one exception, or all that <see cref="Gather"/> put into it.</summary>
+    public static IReadOnlyList<Exception> AllIn(Exception caught) => caught is AggregateException several ? several.Flatten().InnerExceptions : [caught];
+
+    public static void Throw(IReadOnlyList<Exception> mistakes)
+    {
+        if (mistakes.Count == 1) throw mistakes[0];
+        if (mistakes.Count > 1) throw new AggregateException(mistakes);
+    }
 }

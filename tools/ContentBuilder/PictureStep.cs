@@ -13,7 +13,7 @@ public sealed class PictureStep : BuildStep
 
     public override IEnumerable<BuiltFile> Build(SourceFile file)
     {
-        var drawing = DrawingReader.Read(file.Bytes);
+        var drawing = file.Drawing;
         var text = drawing.Root.Notes.GetValueOrDefault(Note);
         if (!float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var scale) || scale is not (> 0 and <= 16))
             throw new ContentException($"data-{Note}=\"{text}\" is no number of pixels for each unit.");

@@ -3,19 +3,20 @@ using Vuro.ContentBuilder;
 using Vuro.ContentBuilder.Apps;
 using Vuro.ContentBuilder.Checks;
 
-if (args is not [var source, var target, var store])
+if (args is not [var source, var target, var store, var code])
 {
-    Console.Error.WriteLine("usage: ContentBuilder <content folder> <target folder> <folder for the store of other apps>");
+    Console.Error.WriteLine("usage: ContentBuilder <content folder> <target folder> <folder for the store of other apps> <folder of the code>");
     return 2;
 }
 
 // Written beside the builder by its own build: names the code that decides about the results.
 var version = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "recipe"));
+var program = new ProgramText(Path.GetFullPath(code));
 ContentBuild[] builds =
 [
     new(source, target, version, [new VectorStep(), new TemplateStep(), new PictureStep(), new IconStep(), new CopyStep()],
-        new AnimalCheck(), new LessonCheck(), new RecordCheck(), new ClipCheck(), new TextCheck(), new SettingsCheck(), new SoundCheck(),
-        new ToolCheck(DrawingTool.All), new ReferenceCheck()),
+        new AnimalCheck(), new LessonCheck(program), new RecordCheck(program), new ClipCheck(program), new ControllerCheck(), new TextCheck(), new SettingsCheck(), new SoundCheck(),
+        new ToolCheck(DrawingTool.All), new ReferenceCheck(), new MaterialCheck(), new CodeCheck(program)) { Code = program.Stamp },
     new(Path.Combine(source, "apps"), store, version, [new BundleStep(), new DocumentStep()]),
 ];
 foreach (var error in builds.SelectMany(b => b.Run())) Console.Error.WriteLine(error);

@@ -1,9 +1,12 @@
 namespace Vuro.ContentBuilder;
 
+using Drawing = Vuro.ContentBuilder.Drawings.Drawing;
+
 /// <summary>A file of the content folder; its path is relative to that folder, with "/" on every system.</summary>
 public sealed record SourceFile(string Path, byte[] Bytes)
 {
     private const string Art = "art/";
+    private Drawing? drawing;
 
     /// <summary>Other files that its results are made of.</summary>
     public IReadOnlyList<SourceFile> Ingredients { get; init; } = [];
@@ -14,10 +17,17 @@ public sealed record SourceFile(string Path, byte[] Bytes)
     /// <summary>Belongs to one of the other apps, and so to their store instead of the game.</summary>
     public bool IsOfOtherApp => Path.StartsWith("apps/");
 
+    /// <summary>Other apps keep theirs beside their drawings.</summary>
+    public bool IsClip => Extension == ".json" &&
+        (Path.StartsWith("clips/") || IsOfOtherApp && Name != "texts" && !Name.EndsWith(".object") && !Path.StartsWith("apps/app-config/"));
+
     public bool IsArt => Path.StartsWith(Art);
 
     /// <summary>One that the game shows; the painted examples are for people only.</summary>
     public bool IsDrawing => IsArt && Extension == ".svg" && Name != "painted";
+
+    /// <summary>What an SVG file shows, read once for all that is made of it.</summary>
+    public Drawing Drawing => drawing ??= DrawingReader.Read(Bytes);
 
     /// <summary>Where the program finds what is made of a drawing, without extension.</summary>
     public string AssetPath => "Resources/Art/" + Path[Art.Length..^Extension.Length];

@@ -10,20 +10,23 @@ public sealed class TemplateStep : BuildStep
 
     public override IEnumerable<BuiltFile> Build(SourceFile file)
     {
-        foreach (var part in PaintableParts.Of(DrawingReader.Read(file.Bytes), file.Name))
-            yield return new BuiltFile($"{file.AssetPath}/{part.Name[(file.Name.Length + 1)..]}.json", Make(part));
+        var built = new List<BuiltFile>();
+        ContentException.Gather(PaintableParts.Of(file.Drawing),
+            part => built.Add(new BuiltFile($"{file.AssetPath}/{part.Name}.json", Make(part, file.Name))));
+        return built;
     }
 
-    private static byte[] Make(PartDrawing part)
+    private static byte[] Make(DrawnGroup group, string figure)
     {
         try
         {
+            var part = PaintableParts.Read(group, figure);
             var template = TemplateGenerator.Generate(part);
             return JsonSerializer.SerializeToUtf8Bytes(new { savePathData = part.Name, packedData = template.PackedData });
         }
         catch (DrawingException mistake)
         {
-            throw new ContentException(mistake.Message);
+            throw new ContentException(mistake.Message, group.Line);
         }
     }
 }

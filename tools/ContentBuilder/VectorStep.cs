@@ -6,5 +6,5 @@ public sealed class VectorStep : BuildStep
     public override bool Takes(SourceFile file) => file.IsDrawing;
 
     public override IEnumerable<BuiltFile> Build(SourceFile file) =>
-        [new BuiltFile(file.AssetPath + ".vector", VectorPictureMaker.Make(DrawingReader.Read(file.Bytes)).Write())];
+        [new BuiltFile(file.AssetPath + ".vector", VectorPictureMaker.Make(file.Drawing).Write())];
 }

@@ -1,5 +1,3 @@
-using Vuro.ToolKit.AppsIdentifiers.Service;
-
 namespace Vuro.ToolKit.AppsIdentifiers.Inject;
 
 public sealed class AppsIdentifiersInject(ServiceContainer container)

@@ -1,5 +1,3 @@
-using Vuro.ToolKit.CrossPromotion.Data;
-
 namespace Vuro.ToolKit.AppsIdentifiers.Data;
 
 /// <summary>The list of the maker's apps.</summary>

@@ -51,7 +51,10 @@ public static class StringUtils
     public static string GetBannerObjName(string appTag, QuentaAppUILang lang) => GetTemplateObjName(appTag, lang, Banner);
 
     public static string GetBundleLoaderSceneObjectName(string bundleName) =>
-        $"cp_loader_{GetAppTagAndBundleType(bundleName)}-{Lower(GetLangFromBundleName(bundleName))}";
+        GetBundleLoaderSceneObjectName(GetAppTagAndBundleType(bundleName), GetLangFromBundleName(bundleName));
+
+    /// <param name="bundleAppAndType">"zoo-ico".</param>
+    public static string GetBundleLoaderSceneObjectName(string bundleAppAndType, QuentaAppUILang lang) => $"cp_loader_{bundleAppAndType}-{Lower(lang)}";
 
     private static string Lower(QuentaAppUILang lang) => lang.ToString().ToLowerInvariant();
 

@@ -12,6 +12,9 @@ public sealed class CrossBundleProvider : Behaviour
     private CPRemoteSettings cpRemoteSettings = null!;
     private BundleStorageMarkers markers = null!;
 
+    /// <summary>For developers: the colour of the mark that icons from each store get.</summary>
+    public IReadOnlyDictionary<string, Color> BundleStorageMarkersColors => markers.Colors;
+
     private enum BundleState { InitialDownload = 0, RepeatedDownload = 1, Processing = 2, Unavailable = 3, Available = 4 }
 
     /// <param name="bundleName">Without extension.</param>
@@ -147,13 +150,13 @@ internal sealed class BundleStorageMarkers(CPRemoteSettings cpRemoteSettings)
 {
     private const string MarkPath = "UI/bundleServerMark";
 
-    private Dictionary<string, Color>? colors;
+    /// <summary>By the label of the store.</summary>
+    public Dictionary<string, Color> Colors => field ??= Read(cpRemoteSettings.ShowBundleStorage.Value);
 
     /// <summary>Adds the mark, which sleeps until somebody has put it in its place.</summary>
     public void Add(SceneObject template, string storage)
     {
-        colors ??= Read(cpRemoteSettings.ShowBundleStorage.Value);
-        if (!colors.TryGetValue(storage, out var color) || Resources.Load<SceneObject>(MarkPath) is not { } original) return;
+        if (!Colors.TryGetValue(storage, out var color) || Resources.Load<SceneObject>(MarkPath) is not { } original) return;
         var mark = original.Copy(template.Transform, active: false);
         mark.Name = "(tech)serverMarker";
         mark.Transform.LocalPosition = Vector3.Zero;

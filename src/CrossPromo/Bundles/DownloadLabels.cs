@@ -28,9 +28,14 @@ public static class CrossStorageUtils
 
     /// <summary>The status and a word for it: "404NotFound".</summary>
     public static string ParseErrorFromServerResponse(int statusCode, string errorMessage) =>
-        $"{statusCode}{(Host.IsNetworkReachable ? GetFailureByStatusCode(statusCode, errorMessage) : "NoInternet")}";
+        $"{statusCode}{GetFailureReason(statusCode, errorMessage)}";
 
-    private static string GetFailureByStatusCode(int statusCode, string errorMessage)
+    /// <summary>Only the word.</summary>
+    public static string GetFailureReason(int statusCode, string errorMessage) =>
+        Host.IsNetworkReachable ? GetFailureByStatusCode(statusCode, errorMessage) : "NoInternet";
+
+    /// <summary>The word for what a server answered, be there a network by now or not.</summary>
+    public static string GetFailureByStatusCode(int statusCode, string errorMessage)
     {
         if (statusCode is 100 or 101 or >= 200 and <= 206 or >= 300 and <= 307 or >= 400 and <= 417 or 426 or >= 500 and <= 505)
             return ((HttpStatusCode)statusCode).ToString();

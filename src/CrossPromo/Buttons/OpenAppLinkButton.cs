@@ -1,9 +1,7 @@
 using Vuro.ToolKit.ApplicationState;
 using Vuro.ToolKit.CrossPromotion.Service.Impl;
 using Vuro.ToolKit.StandardMenus;
-using Vuro.ToolKit.StandardMenus.ParentalGate;
 using Vuro.ToolKit.StandardMenus.ParentalGate.Enums;
-using Vuro.ToolKit.StandardMenus.ParentalGate.Events;
 using Vuro.ToolKit.StandardMenus.ParentalGate.Interfaces;
 using Vuro.ToolKit.Utilities.DeviceInfos;
 
@@ -55,7 +53,7 @@ public sealed class OpenAppLinkButton : ButtonWidget
         appStoreProxy.SendAnalytics(uaEvent ?? "", "touch", appKey);
         // For other apps of the maker the way out asks a grown-up by itself.
         if (referalsSource == QuentaAppReferalsSource.Cross || !widgetSettings.parentalGate) Open(isGrownUp: false);
-        else parentalGate.Show(new ParentalGateConfig(ParentalGateSource.Site), new ParentalGateEvents(null, _ => Open(isGrownUp: true)));
+        else parentalGate.Ask(ParentalGateSource.Site, () => Open(isGrownUp: true));
     }
 
     private void Open(bool isGrownUp) => appStoreProxy.OpenApp(appKey, uaEvent ?? "", referalsSource, showedParentalGateBefore: isGrownUp);

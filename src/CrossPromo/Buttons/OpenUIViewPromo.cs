@@ -1,6 +1,5 @@
 using Vuro.ToolKit.AppConfiguration.EventTypes;
 using Vuro.ToolKit.ApplicationState;
-using Vuro.ToolKit.CrossPromotion.Data;
 using Vuro.ToolKit.CrossPromotion.Service;
 using Vuro.ToolKit.CrossPromotion.Service.Impl;
 using Vuro.ToolKit.StandardMenus;

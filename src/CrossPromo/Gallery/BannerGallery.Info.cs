@@ -1,5 +1,3 @@
-using Vuro.ToolKit.CrossPromotion.Data;
-
 namespace Vuro.ToolKit.CrossPromotion.Service.Impl;
 
 /// <content>What others may know of the gallery, and what a game or a developer may ask of every opening.</content>
@@ -37,6 +35,12 @@ public sealed partial class BannerGallery
 
     /// <summary>An app has joined: its tag, and the gallery's own copies of its icon and its banner.</summary>
     public event Action<string, SceneObject, SceneObject>? OnItemInitialization;
+
+    /// <summary>How far the gallery lies behind the nearest things that the camera sees.</summary>
+    public float DepthOffset => 15;
+
+    /// <summary>How deep one unit of the gallery is; the other ways it is one pixel of the picture.</summary>
+    public float DepthScale => 1;
 
     public bool IsInitialized => controls != null;
     public bool IsOpen => opening != null;

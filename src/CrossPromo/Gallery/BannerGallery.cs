@@ -1,6 +1,5 @@
 using Vuro.ToolKit.AppConfiguration.EventTypes;
 using Vuro.ToolKit.ApplicationState;
-using Vuro.ToolKit.CrossPromotion.Data;
 using Vuro.ToolKit.CrossPromotion.Gallery;
 using Vuro.ToolKit.CrossPromotion.Service.Internals;
 using Vuro.ToolKit.LegacyInput;
@@ -17,9 +16,6 @@ public sealed partial class BannerGallery : Behaviour
     private const QuentaAppUIViewMode UIViewMode = QuentaAppUIViewMode.CrossPromotionView;
     private const string GalleryOptionsPath = "UI/CrossPromotion_Gallery_Options";
     private const string GalleryElementsTemplatePath = "UI/CrossPromotion_Gallery_Elements";
-
-    /// <summary>How far behind the nearest things that the camera sees.</summary>
-    private const float DepthOffset = 15;
 
     private readonly ILog logger = LogFactory.CreateFor<BannerGallery>();
     private readonly List<BannerGalleryItem> items = [];
@@ -146,7 +142,7 @@ public sealed partial class BannerGallery : Behaviour
     private void TakeKeys()
     {
         if (!TouchBarrier.Admits(Object) || scroll.Index < 0) return;
-        var way = (Input.WentDown(Key.Right) || Input.WentDown(Key.Tab) ? 1 : 0) - (Input.WentDown(Key.Left) ? 1 : 0);
+        var way = Input.WentDown(Key.Right) ? 1 : Input.WentDown(Key.Left) ? -1 : Input.TabStep;
         if (way != 0 && !IsSingleBanner) controls!.PressArrow(way);
         if (Input.ButtonWentDown("Submit")) items[scroll.Index].PressBanner();
     }
@@ -260,7 +256,7 @@ public sealed partial class BannerGallery : Behaviour
         var width = height * camera.Aspect;
         Transform.Rotation = place.Rotation;
         Transform.Position = place.Position + place.Forward * (camera.Near + DepthOffset) - place.Up * height / 2 - place.Right * width / 2;
-        Transform.LocalScale = new Vector3(width / camera.PixelWidth, height / camera.PixelHeight, 1);
+        Transform.LocalScale = new Vector3(width / camera.PixelWidth, height / camera.PixelHeight, DepthScale);
     }
 
     private void BeginTouch(Camera camera, in GalleryLayout layout)

@@ -43,7 +43,9 @@ public static class CrossUtils
         SetScale(obj, new Vector3(scale, scale, targetSize.Z / baseSize.Z), scaleIsLocal: false);
     }
 
-    public static Bounds GetRendBounds(SceneObject obj) => Try(() => obj.GetComponent<Renderer>()?.Bounds ?? default);
+    public static Bounds GetRendBounds(Renderer renderer) => Try(() => renderer.Bounds);
+
+    public static Bounds GetRendBounds(SceneObject obj) => Try(() => obj.GetComponent<Renderer>() is { } renderer ? GetRendBounds(renderer) : default);
 
     /// <param name="takeScaleAway">As large as it would be at scale 1.</param>
     public static Vector3 GetRendSize(SceneObject obj, bool takeScaleAway) =>

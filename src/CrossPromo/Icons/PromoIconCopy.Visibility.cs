@@ -1,5 +1,4 @@
 using System.Collections;
-using Vuro.ToolKit.CrossPromotion.Data;
 
 namespace Vuro.ToolKit.CrossPromotion.Service;
 

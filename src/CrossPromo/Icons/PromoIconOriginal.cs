@@ -1,5 +1,4 @@
 using System.Collections;
-using Vuro.ToolKit.CrossPromotion.Data;
 using Vuro.ToolKit.CrossPromotion.Service;
 using Vuro.ToolKit.CrossPromotion.Service.Impl;
 

@@ -1,4 +1,3 @@
-using Vuro.ToolKit.CrossPromotion.Data;
 using Vuro.ToolKit.CrossPromotion.Runtime;
 using Vuro.ToolKit.CrossPromotion.Service.Internals;
 using Vuro.ToolKit.StandardMenus.ParentalGate.Interfaces;

@@ -1,4 +1,3 @@
-using Vuro.ToolKit.CrossPromotion.Logger;
 using Vuro.ToolKit.Logging.Core.Inject;
 
 namespace Vuro.ToolKit.CrossPromotion.Inject;

@@ -1,5 +1,4 @@
 using Vuro.ToolKit.ApplicationState;
-using Vuro.ToolKit.CrossPromotion.Data;
 using Vuro.ToolKit.CrossPromotion.Runtime;
 using Vuro.ToolKit.CrossPromotion.Service.Internals;
 
@@ -24,6 +23,21 @@ public sealed class CrossPromoLoader(
     private CrossPromoConfig Config => promoConfigProvider.PromoConfig;
 
     public void LoadPromoForCurrentLanguage() => LoadPromoForLanguage(state.CurrentLanguage);
+
+    /// <summary>Only sets the downloads up: they run while the language is the current one. Without apps in it, the fallback language takes its place.</summary>
+    public void LoadPromoForLanguage(QuentaAppUILang language)
+    {
+        var apps = Config.GetPromoTagsListForLanguage(language);
+        if (apps.Count == 0)
+        {
+            state.UseFallbackLanguage = true;
+            apps = Config.GetPromoTagsListForLanguage(language = state.FallbackLanguage);
+        }
+        crossItemLoader.SetBundleInfos(CrossPromoName, language, apps, startDownloading: true);
+        // On the first run the lists may come after they are asked for.
+        promoConfigProvider.Changed -= LoadAgain;
+        if (apps.Count == 0) promoConfigProvider.Changed += LoadAgain;
+    }
 
     public int CountIconsForCurrentLanguage()
     {
@@ -112,20 +126,6 @@ public sealed class CrossPromoLoader(
             ShowAdAlert = true,
             SendCloseAnalytics = true,
         });
-    }
-
-    private void LoadPromoForLanguage(QuentaAppUILang language)
-    {
-        var apps = Config.GetPromoTagsListForLanguage(language);
-        if (apps.Count == 0)
-        {
-            state.UseFallbackLanguage = true;
-            apps = Config.GetPromoTagsListForLanguage(language = state.FallbackLanguage);
-        }
-        crossItemLoader.SetBundleInfos(CrossPromoName, language, apps, startDownloading: true);
-        // On the first run the lists may come after they are asked for.
-        promoConfigProvider.Changed -= LoadAgain;
-        if (apps.Count == 0) promoConfigProvider.Changed += LoadAgain;
     }
 
     private void LoadAgain()

@@ -1,5 +1,3 @@
-using Vuro.ToolKit.CrossPromotion.Data;
-
 namespace Vuro.ToolKit.CrossPromotion.Service;
 
 /// <summary>Brings icons of the maker's other apps.</summary>

@@ -1,5 +1,3 @@
-using Vuro.ToolKit.Enums;
-
 namespace Vuro.ToolKit.CrossPromotion.Service;
 
 /// <summary>For which language other apps are shown, how many, and whether at all.</summary>

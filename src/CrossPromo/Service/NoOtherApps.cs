@@ -1,5 +1,3 @@
-using Vuro.ToolKit.Enums;
-
 namespace Vuro.ToolKit.CrossPromotion.Service.Impl;
 
 /// <summary>The maker has no other apps to show on this system.</summary>

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Vuro.ToolKit.AppConfiguration.CommonConfig;
 using Vuro.ToolKit.Core.Net.Extensions;
 using Vuro.ToolKit.Preferences.Local;
 
@@ -19,8 +20,13 @@ public static class CPLocalPrefs
     public static int GetInt(string key, int defaultValue = 0) => LocalPrefs.GetInt(key, defaultValue);
     public static void SetInt(string key, int value) => LocalPrefs.SetInt(key, value);
 
-    public static bool GetBool(string key, bool defaultValue = false) => GetInt(key, defaultValue ? 1 : 0) == 1;
-    public static void SetBool(string key, bool value) => SetInt(key, value ? 1 : 0);
+    public static bool GetBool(string key, bool defaultValue = false) => ConvertIntToBool(GetInt(key, ConvertBoolToInt(defaultValue)));
+    public static void SetBool(string key, bool value) => SetInt(key, ConvertBoolToInt(value));
+
+    /// <summary>How a flag is stored: 1 for true, and any other number reads as false.</summary>
+    public static bool ConvertIntToBool(int intValue) => intValue == 1;
+
+    public static int ConvertBoolToInt(bool boolValue) => boolValue ? 1 : 0;
 
     public static string GetString(string key, string defaultValue = "") => LocalPrefs.GetBy(key) ?? defaultValue;
     public static void SetString(string key, string value) => LocalPrefs.SetBy(key, value);
@@ -30,7 +36,7 @@ public static class CPLocalPrefs
         GetString(key) is { Length: > 0 } text ? text.ToUtcDateTime() : defaultValue;
 
     public static void SetCurrentTimeOffset(string key) =>
-        SetString(key, Time.Clock.GetUtcNow().ToString("yyyy.MM.dd HH:mm:ss.fff", CultureInfo.InvariantCulture));
+        SetString(key, Time.Clock.GetUtcNow().ToString(AppCommonConfig.UtcDateTimeFormat, CultureInfo.InvariantCulture));
 
     /// <summary>Writes the file in the next frame, however many ask for it in this one; at once when there will be none.</summary>
     public static void TriggerSaveToFile()

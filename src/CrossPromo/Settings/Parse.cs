@@ -47,6 +47,6 @@ public static class Parse
     internal static bool Float(string value, out float result) =>
         float.TryParse(value, CultureInfo.InvariantCulture, out result) && float.IsFinite(result);
 
-    private static string[] SplitWithoutEmptyEntries(string inputString, char separator) =>
+    public static string[] SplitWithoutEmptyEntries(string inputString, char separator) =>
         inputString.Split(separator, StringSplitOptions.RemoveEmptyEntries);
 }

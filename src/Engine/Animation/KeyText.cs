@@ -7,7 +7,7 @@ namespace Vuro.Engine;
 /// even; soft (starts and ends gently, the default); quick (starts at once, ends gently); slow (starts gently);
 /// over (quick, goes a little too far and comes back); back (takes a short run-up); jump (holds until the key).
 /// </summary>
-internal static class KeyText
+public static class KeyText
 {
     /// <summary>The slopes of a step from (0, 0) to (1, 1) at its start and its end; every ease is one cubic.</summary>
     private static readonly Dictionary<string, (float Out, float In)> Eases = new(StringComparer.OrdinalIgnoreCase)
@@ -21,7 +21,9 @@ internal static class KeyText
         ["jump"] = (float.PositiveInfinity, float.PositiveInfinity),
     };
 
+    /// <summary>Says in its exception what is wrong with the text.</summary>
     /// <param name="channel">What the values mean; none for a field.</param>
+    /// <exception cref="FormatException"/>
     public static Curve Read(string text, ClipChannel? channel)
     {
         var keys = new List<CurveKey>();

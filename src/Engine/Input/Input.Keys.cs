@@ -7,7 +7,7 @@ public static partial class Input
 
     private static readonly Dictionary<Key, Switch> Keys = [];
     private static readonly List<Key> KeysInUse = [];
-    private static readonly Dictionary<string, Key> Buttons = [];
+    private static readonly Dictionary<string, Key[]> Buttons = [];
     private static readonly Dictionary<string, (Key Less, Key More)> Axes = [];
     private static bool areKeysSilent;
     private static Vector2 tilt;
@@ -23,14 +23,17 @@ public static partial class Input
 
     public static bool WentUp(Key key) => StateOf(key).WentUp;
 
-    /// <summary>Gives a key the name by which scenes ask for it; "Submit" is Return from the start.</summary>
-    public static void DefineButton(string name, Key key) => Buttons[name] = key;
+    /// <summary>Gives keys the name by which scenes ask for them; "Submit" is Return, Enter and the space bar from the start.</summary>
+    public static void DefineButton(string name, params Key[] keys) => Buttons[name] = keys;
 
-    public static bool IsButtonHeld(string name) => StateOf(Buttons.GetValueOrDefault(name)).IsHeld;
+    public static bool IsButtonHeld(string name) => AnyOf(name, static k => k.IsHeld);
 
-    public static bool ButtonWentDown(string name) => StateOf(Buttons.GetValueOrDefault(name)).WentDown;
+    public static bool ButtonWentDown(string name) => AnyOf(name, static k => k.WentDown);
 
-    public static bool ButtonWentUp(string name) => StateOf(Buttons.GetValueOrDefault(name)).WentUp;
+    public static bool ButtonWentUp(string name) => AnyOf(name, static k => k.WentUp);
+
+    /// <summary>1 when Tab went down, -1 with Shift, else 0.</summary>
+    public static int TabStep => !WentDown(Key.Tab) ? 0 : IsHeld(Key.LeftShift) || IsHeld(Key.RightShift) ? -1 : 1;
 
     /// <summary>-1, 0 or 1 by the arrow keys, for "Horizontal" and "Vertical".</summary>
     public static int Axis(string name) =>
@@ -53,6 +56,15 @@ public static partial class Input
     }
 
     private static Switch StateOf(Key key) => areKeysSilent ? default : Keys.GetValueOrDefault(key);
+
+    private static bool AnyOf(string button, Func<Switch, bool> test)
+    {
+        if (!Buttons.TryGetValue(button, out var keys)) return false;
+        foreach (var key in keys)
+            if (test(StateOf(key)))
+                return true;
+        return false;
+    }
 
     private static bool AnyKey(Func<Switch, bool> test)
     {
@@ -88,7 +100,7 @@ public static partial class Input
         Keys.Clear();
         KeysInUse.Clear();
         Buttons.Clear();
-        DefineButton("Submit", Key.Return);
+        DefineButton("Submit", Key.Return, Key.Enter, Key.Space);
         Axes["Horizontal"] = (Key.Left, Key.Right);
         Axes["Vertical"] = (Key.Down, Key.Up);
         areKeysSilent = false;

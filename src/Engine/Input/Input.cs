@@ -63,8 +63,8 @@ public static partial class Input
 
     public static bool MouseWentUp(int button) => Mouse[button].WentUp;
 
-    /// <summary>While set, it is told where a press begins, and the game feels no press and no key.</summary>
-    public static Action<Vector2>? PressTaker { get; set; }
+    /// <summary>While set, it is told of every press, and the game feels none.</summary>
+    public static IPressTaker? PressTaker { get; set; }
 
     /// <summary>Hands over something that happened; it counts from the next frame on that takes it.</summary>
     public static void Feed(in InputEvent happened) => Waiting.Enqueue(happened);
@@ -99,7 +99,8 @@ public static partial class Input
             Waiting.Dequeue();
             if (PressTaker != null && next.Begins)
             {
-                if (next.Kind != InputEvent.Kinds.Key) PressTaker(next.Kind == InputEvent.Kinds.Touch ? next.Touch.Position : next.Position);
+                if (next.Kind == InputEvent.Kinds.Key) PressTaker.TakePress((Key)next.Id);
+                else PressTaker.TakePress(next.Kind == InputEvent.Kinds.Touch ? next.Touch.Position : next.Position);
                 break;
             }
             Take(next);
@@ -154,4 +155,11 @@ public static partial class Input
         MoveMouse(touch.Position);
         Mouse[0].Set(!touch.IsOver);
     }
+}
+
+/// <summary>Something of another kind that lies before the game.</summary>
+public interface IPressTaker
+{
+    void TakePress(Vector2 place);
+    void TakePress(Key key);
 }

@@ -18,6 +18,9 @@ public enum Key
     Down = 81,
     Up = 82,
 
+    /// <summary>Beside the digits of the keypad.</summary>
+    Enter = 88,
+
     /// <summary>The others follow it up to 9, and then 0.</summary>
     Keypad1 = 89,
 

@@ -21,7 +21,9 @@ internal sealed class FontFace
     public FontFace(SKTypeface typeface)
     {
         this.typeface = typeface;
-        outlines = new SKFont(typeface, GlyphAtlas.Em) { Hinting = SKFontHinting.None, LinearMetrics = true };
+        // Some families, those for Chinese above all, have no cut as bold as the others.
+        var isThin = typeface.FontWeight < (int)SKFontStyleWeight.Medium;
+        outlines = new SKFont(typeface, GlyphAtlas.Em) { Hinting = SKFontHinting.None, LinearMetrics = true, Embolden = isThin };
         (Ascent, Descent) = (-outlines.Metrics.Ascent / GlyphAtlas.Em, outlines.Metrics.Descent / GlyphAtlas.Em);
         using var blob = typeface.OpenStream(out var index).ToHarfBuzzBlob();
         using var face = new Face(blob, index) { UnitsPerEm = typeface.UnitsPerEm };

@@ -12,7 +12,8 @@ public static class Fonts
         ["Nunito", "Quicksand", "Fredoka", "Baloo 2", "Varela Round", "M PLUS Rounded 1c", "Comfortaa", "Arial Rounded MT Bold", "Segoe UI", "Noto Sans", "DejaVu Sans"];
 
     /// <summary>Scripts that the desktop, when asked for a letter, may take from a plainer font than it has.</summary>
-    private static readonly (int First, int Last, string Family)[] Scripts = [(0x600, 0x6FF, "Noto Sans Arabic"), (0x900, 0x97F, "Noto Sans Devanagari")];
+    private static readonly (int First, int Last, string Family)[] Scripts =
+        [(0x400, 0x4FF, "Noto Sans"), (0x600, 0x6FF, "Noto Sans Arabic"), (0x900, 0x97F, "Noto Sans Devanagari")];
 
     // Made for other things than reading a line of text.
     private static readonly string[] Unfit = ["Mono", "Serif", "Math", "Emoji", "Symbol", "Dingbats", "Narrow"];

@@ -1,7 +1,6 @@
-using Vuro.ToolKit.Analytics;
 using Vuro.ToolKit.StandardMenus.ContactUs.Menu;
-using Vuro.ToolKit.StandardMenus.RateApp;
 using Vuro.ToolKit.StandardMenus.RateApp.Menu;
+using Vuro.ToolKit.StandardMenus.Share;
 using Vuro.ToolKit.StandardMenus.Share.Menu;
 
 namespace Vuro.ToolKit.StandardMenus;
@@ -48,6 +47,5 @@ public sealed class CustomizableShareMenu : CustomizableMenu<ShareMenuStandardUI
 {
     protected override string BaseTemplatePath => "MeshUI/ShareMenu/shareUIView";
 
-    protected override void DoShow(string design) =>
-        AnalyticsService.TrackEvent(ReviewSettingManager.CreateAnalyticsKey("sharingLink"), new Dictionary<string, object?> { ["action"] = "show", ["menuType"] = design });
+    protected override void DoShow(string design) => ShareEngine.SendAnalytics(new("show", design));
 }

@@ -12,6 +12,12 @@ public static class AppSettingsExtensions
         public static QuentaAppPlatform ActivePlatform => EnumExtensions.Platform;
     }
 
+    extension(UISettings)
+    {
+        /// <summary>The same for all apps, however many languages one supports.</summary>
+        public static int LangCount => 19;
+    }
+
     extension(AppInformation app)
     {
         /// <summary>How the app earns its money, for reports.</summary>

@@ -27,7 +27,7 @@ public static class Auth
         return new StorageRequest(http, answered => http.Send(response => Task.Run(() =>
         {
             var (data, error) = response.IsError ? (null, response.Error) : Read(response.Body, read);
-            MainThread.Post(() => answered(new StorageResponse(data == null, error, response.Url, response.StatusCode, "", response.Body.Length, data)));
+            MainThread.Post(() => answered(new StorageResponse(response with { Error = error }, isError: data == null, data)));
         }))).AuthorizeRequest(client);
     }
 

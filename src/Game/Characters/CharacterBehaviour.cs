@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Game;
 
-/// <summary>One of the seven animals.</summary>
+/// <summary>An animal that a child can choose, with its items.</summary>
 public class CharacterBehaviour : ItemOrCharacterBehaviour
 {
     /// <summary>The pose in which it watches one of its items being painted.</summary>

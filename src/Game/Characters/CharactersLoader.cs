@@ -9,11 +9,13 @@ public sealed class CharactersLoader : Behaviour
     /// <param name="place">The home of all animals that are made.</param>
     public void SetUp(CharactersDatabaseAsset database, Transform place) => (charactersDatabase, holder) = (database, place);
 
-    /// <summary>Those named come first, the others after them.</summary>
+    /// <summary>Those named come first, the others after them. Names that no animal has are passed over.</summary>
+    /// <param name="names">With commas between them.</param>
     public IEnumerable<ItemOrCharacterBehaviour.CharacterType> InOrder(string names)
     {
         var all = charactersDatabase!.Characters.Select(c => c.RemoteIndex).ToList();
-        return names.Split(", ").Select(Enum.Parse<ItemOrCharacterBehaviour.CharacterType>).Where(all.Contains).Union(all);
+        return names.Split(',').Select(static n => Enum.TryParse(n, ignoreCase: true, out ItemOrCharacterBehaviour.CharacterType one) ? one : default)
+            .Where(all.Contains).Union(all);
     }
 
     /// <summary>A new animal with each call.</summary>

@@ -46,8 +46,8 @@ public sealed class ChooseModule : NavigatorModule
         choosePresenter.Object.SetActive(true);
         // What is half done goes on as it is; anything else begins anew.
         var isHalfDone = objectToDraw.Object.GetComponentInChildren<Figure>() is { IsHalfDone: true };
-        choosePresenter.drawButton.Object.GetComponentInChildren<ChosenPicture>()!.Show(objectToDraw, isPainted: isHalfDone);
-        choosePresenter.playButton.Object.GetComponentInChildren<ChosenPicture>()!.Show(objectToDraw, isPainted: true);
+        choosePresenter.drawButton.Object.GetComponentInChildren<ChosenPicture>()?.Show(objectToDraw, isPainted: isHalfDone);
+        choosePresenter.playButton.Object.GetComponentInChildren<ChosenPicture>()?.Show(objectToDraw, isPainted: true);
         choosePresenter.playButton.Click += ChoosePresenterOnClickPlay;
         choosePresenter.drawButton.Click += ChoosePresenterOnClickDraw;
         choosePresenter.animator.SetTrigger(Show);

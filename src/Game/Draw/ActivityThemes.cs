@@ -2,7 +2,7 @@ using Vuro.ToolKit.Core.Engine.Serialization;
 
 namespace Game;
 
-/// <summary>What parts look like before and after they are painted, and the colour under the palettes, for each theme.</summary>
+/// <summary>What parts look like before and after they are painted, and the colours of the page and under the palettes, for each theme.</summary>
 public sealed class ActivityThemes : SettingsAsset
 {
     public sealed class Theme

@@ -8,12 +8,11 @@ public sealed class CharacterPresenter : Component
     public SceneObject itemCell = null!, characterCell = null!;
 
     private CharacterBehaviour? character;
-    private ItemBehaviour? item;
 
     public void CopyCharacterToCell(CharacterBehaviour character, ItemBehaviour item)
     {
         Object.SetActive(true);
-        (this.character, this.item) = (character, item);
+        this.character = character;
         item.SetParent(itemCell, true, false);
         character.SetParent(characterCell, false, false);
         character.Object.SetActive(true);

@@ -98,7 +98,7 @@ public static class DrawBuilder
         presenter.buttonPreviousObjects = [StepArrows.AddPrevious(previous.Transform)];
         presenter.buttonNextObjects = [StepArrows.AddNext(next.Transform)];
         presenter.tools = [.. DrawingTool.All.Select(t => ToolEquipment.Load(t, panels))];
-        presenter.chooseModePresenter = DrawingPanels.AddTools(panels);
+        presenter.chooseModePresenter = DrawingPanels.AddTools(panels, DrawingTool.All);
         // A sticker comes out of its own palette.
         Component[] covers = [presenter.chooseModePresenter, .. presenter.Palettes.Where(p => p != presenter.stickerPanel)];
         presenter.stickerDeathZones = [.. covers.Select(c => c.Transform.Find("Background")!.Object)];

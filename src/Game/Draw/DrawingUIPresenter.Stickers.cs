@@ -122,10 +122,24 @@ public sealed partial class DrawingUIPresenter
         var ray = pictureCamera.ScreenToRay(new Vector2(place.X, place.Y));
         var radius = sticker.LocalScale.X / 2 * VisibleShare * pictureCamera.OrthographicSize / camera.OrthographicSize;
         if (StickerSpot.Find(PaintController.Manager.Paintables, new Vector2(ray.Origin.X, ray.Origin.Y), radius) is { } spot)
-        {
             PaintController.DrawBrushPrint(new Ray(new Vector3(spot.Place, ray.Origin.Z), ray.Direction), spot.Size);
-            return;
-        }
+        else if (IsOnOtherPaper(ray)) PaintController.DrawBrushPrint(ray);
+        else FlyBack(sticker);
+    }
+
+    /// <summary>On a part that says nothing of its edge: there the middle of the sticker decides.</summary>
+    private static bool IsOnOtherPaper(Ray ray)
+    {
+        var papers = PaintController.Manager.Paintables;
+        for (var i = 0; i < papers.Count; i++)
+            if (FigurePart.Of(papers[i]) == null && papers.GetCanvas(i) is { } canvas && papers.RaycastPlane(i, ray, out var place)
+                && papers.EnumerateProjections(i, place, insideOnly: true).Any(point => canvas.Zone.IsInside(canvas.CanvasToUvPoint(point))))
+                return true;
+        return false;
+    }
+
+    private void FlyBack(Transform sticker)
+    {
         var flying = MakeSticker(sticker.Position, sticker.LocalScale.X);
         var home = (stickerPanel.ChosenButton?.Transform ?? stickerPanel.Transform).Position with { Z = sticker.Position.Z };
         Tweens.Scale(flying.Transform, sticker.LocalScale / 2, BackTime);

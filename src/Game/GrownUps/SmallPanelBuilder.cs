@@ -55,11 +55,10 @@ public static class SmallPanelBuilder
     public static Transform AddPanel<T>(string term, string thing, out SceneObject root, out T sheet, out T close) where T : ButtonWidget, new()
     {
         var menu = PanelKit.AddRoot(term);
-        menu.fitting = new() { FrameRect = PanelKit.Frame };
         root = menu.Object;
         sheet = PanelKit.AddSheet<T>(menu.Transform);
         PanelKit.AddGuest(menu.Transform);
-        var panel = PanelKit.AddGroup("Panel", menu.Transform);
+        var panel = PanelKit.AddPanel(menu.Transform);
         PanelKit.AddPaper(panel, 640, 492, 640, 364);
         PanelKit.AddCornerThing(panel, thing, 340, 332);
         PanelKit.AddText($"zuna/{term}_TITLE", panel, 34, 640, 380, 540);

@@ -12,10 +12,9 @@ internal static class ExitFormBuilder
     private static SceneObject Build()
     {
         var root = PanelKit.AddRoot("Exit form");
-        root.fitting = new() { FrameRect = PanelKit.PanelFrame };
         var view = root.Object.AddComponent<ExitFormUIView>();
         PanelKit.AddSheet<ButtonWidget>(root.Transform);
-        var panel = PanelKit.AddGroup("Panel", root.Transform);
+        var panel = PanelKit.AddPanel(root.Transform);
         PanelKit.AddPaper(panel, 640, 364, 900, 480);
         var stay = AddAnswer(view, ExitFormAnswerType.CloseForm, panel, "button-draw", 440, 364, 0.94f, 1.5f, new Vector2(350, 370));
         stay.AddComponent<ClipAnimation>().Clip = Resources.Load<AnimationClip>("Animation/home/choice-draw");

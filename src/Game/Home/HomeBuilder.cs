@@ -21,7 +21,7 @@ public static class HomeBuilder
         CellsAbove =
         [
             ("cell-1", "cell-grid", 420, -86, 3), ("cell-2", "cell-cream", 640, -102, -2.5f), ("cell-3", "cell-dots", 860, -86, 2),
-            ("cell-4", "cell-cream", 200, -86, -3), ("cell-5", "cell-grid", 1080, -86, 2),
+            ("cell-4", "cell-cream", 341, 130, -3), ("cell-5", "cell-grid", 939, 130, 2),
         ];
 
     /// <summary>Of its touch area.</summary>
@@ -68,6 +68,7 @@ public static class HomeBuilder
     {
         var items = new SceneObject("Items", parent).AddComponent<ItemsContainerBehaviour>();
         items.Object.AddComponent<Animator>().Controller = ScreenKit.Controller("home-cells");
+        items.Object.AddComponent<SelectionGroup>();
         var cells = frame.IsUpright ? CellsAbove : Cells;
         items.itemCells = [.. cells.Select(c => AddCell(c.Name, c.Drawing, c.X, c.Y - frame.Spare / 4, c.Turn, items.Transform))];
         return items;
@@ -80,6 +81,7 @@ public static class HomeBuilder
         tape.Transform.Position = WindowLayout.ToWorld(x, y - TapeHeight, CellDepth);
         var cell = new SceneObject("Cell", tape.Transform).AddComponent<ItemContainerCellBehaviour>();
         cell.Transform.Position = WindowLayout.ToWorld(x, y, CellDepth);
+        cell.Tape = tape;
         WindowLayout.Build("Note", cell.Transform, drawing, x, y, CellDepth);
         // What fills the screen when the item was chosen.
         EaselBuilder.AddSheetOfPaper("Blank", cell.Transform, x, y + 10, BlankDepth, 0.3f).SetActive(false);

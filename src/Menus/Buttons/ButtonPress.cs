@@ -57,3 +57,9 @@ public sealed class ButtonPress
         return wasBusy;
     }
 }
+
+/// <summary>Any kind of button.</summary>
+public interface IPressable
+{
+    ButtonPress Press { get; }
+}

@@ -1,6 +1,6 @@
 namespace Vuro.ToolKit.StandardMenus;
 
-/// <summary>A button that is a thing in the scene with a collider; the base of nearly every button of the program.</summary>
+/// <summary>A button that is a thing in the scene with a collider, and takes no touch while another one is busy; the base of nearly every button of the program.</summary>
 public class ButtonWidget : TouchWidget
 {
     private static int touches;

@@ -15,10 +15,7 @@ public interface IContactUsMenu : IStandardMenuDesigned<MenuConfig, ContactUsEve
 
 /// <summary>Invites to write to the maker.</summary>
 public sealed class ContactUsMenu(IUILoader uiLoader, StandardMenusManifest manifest)
-    : StandardMenuDesigned<ContactUsStandardUIView, ContactUsEvents, ContactUsEventArgs>(uiLoader, manifest.ContactUs), IContactUsMenu
-{
-    protected override void SetDesignType(ContactUsStandardUIView view, string design) => view.SetDesignType(design);
-}
+    : StandardMenuDesigned<ContactUsStandardUIView, ContactUsEvents, ContactUsEventArgs>(uiLoader, manifest.ContactUs), IContactUsMenu;
 
 public sealed class ContactUsStandardUIView : AnswerUIView<ContactUsEvents, ContactUsEventArgs>
 {

@@ -1,6 +1,9 @@
 using System.Text;
+using Vuro.ToolKit.Analytics;
 using Vuro.ToolKit.AppConfiguration;
 using Vuro.ToolKit.AppConfiguration.Interfaces;
+using Vuro.ToolKit.StandardMenus.ContactUs.Menu;
+using Vuro.ToolKit.StandardMenus.RateApp;
 
 namespace Vuro.ToolKit.StandardMenus.ContactUs.Services;
 
@@ -13,11 +16,17 @@ public interface ISupportEngine
 
     /// <summary>A mail that already tells what the maker has to know of the machine; empty without an address.</summary>
     string CreateSupportUri();
+
+    /// <summary>Reports what the user answered to the invitation to write.</summary>
+    void SendAnalytics(ContactUsEventArgs answer);
 }
 
 /// <inheritdoc/>
-public sealed class SupportEngineImpl(AppSettings appSettings, ILanguageState languageState, IAppBrandConfig appBrandConfig) : ISupportEngine
+public sealed class SupportEngineImpl(AppSettings appSettings, ILanguageState languageState, IAppBrandConfig appBrandConfig, IAnalyticsService analyticsService) : ISupportEngine
 {
+    /// <summary>Begins with the letter U+0441, by which the maker's reports know it.</summary>
+    private const string Report = "\u0441ontactUs";
+
     private const string Line = "--------------------------------------";
 
     public bool HasAddress => appBrandConfig.SupportEmail != "";
@@ -26,6 +35,9 @@ public sealed class SupportEngineImpl(AppSettings appSettings, ILanguageState la
 
     public string CreateSupportUri() =>
         HasAddress ? $"mailto:{appBrandConfig.SupportEmail}?subject={Uri.EscapeDataString(Subject)}&body={Uri.EscapeDataString(MakeBody())}" : "";
+
+    public void SendAnalytics(ContactUsEventArgs answer) => analyticsService.TrackEvent(
+        ReviewSettingsImpl.MakeAnalyticsKey(Report), new Dictionary<string, object?> { ["action"] = answer.Action, ["menuType"] = answer.MenuType });
 
     private string Subject => $"Support for: {appSettings.appInfo.ProductName} {Host.Version}";
 

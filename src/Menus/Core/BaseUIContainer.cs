@@ -2,6 +2,20 @@ using Vuro.ToolKit.Logging.Core.Interfaces;
 
 namespace Vuro.ToolKit.StandardMenus;
 
+/// <summary>Holds the open menus, at most one of each template.</summary>
+public interface IUIContainer
+{
+    /// <summary>Lets a menu that was made elsewhere count until it is gone, so that later ones lie before it.</summary>
+    void RegisterExternalMenu(SceneObject menuObject);
+
+    void UnregisterExternalMenu(SceneObject menuObject);
+
+    /// <summary>None while one of the same template is open.</summary>
+    SceneObject? Create(SceneObject template, MenuConfig config);
+
+    void Destroy(SceneObject template);
+}
+
 /// <summary>Makes menus from templates and forgets them when they are gone, by whatever way.</summary>
 public abstract class BaseUIContainer(ILog log) : IUIContainer
 {
@@ -13,8 +27,13 @@ public abstract class BaseUIContainer(ILog log) : IUIContainer
 
     public virtual void RegisterExternalMenu(SceneObject menuObject)
     {
-        if (OpenedMenus.Exists(m => m.MenuObject == menuObject)) log.Error($"Menu {menuObject} is already registered. Unable to register a new one.");
-        else OpenedMenus.Add(new OpenedMenu(null, menuObject));
+        if (OpenedMenus.Exists(m => m.MenuObject == menuObject))
+        {
+            log.Error($"Menu {menuObject} is already registered. Unable to register a new one.");
+            return;
+        }
+        ForgetWhenGone(menuObject);
+        OpenedMenus.Add(new OpenedMenu(null, menuObject));
     }
 
     public virtual void UnregisterExternalMenu(SceneObject menuObject) => OpenedMenus.RemoveAll(m => m.MenuObject == menuObject);
@@ -30,8 +49,7 @@ public abstract class BaseUIContainer(ILog log) : IUIContainer
         menu.Transform.SetParent(config.ParentView ?? Camera.Main?.Transform);
         if (config.Position is { } position) menu.Transform.Position = position;
         if (config.Scale is { } scale) menu.Transform.LocalScale = scale;
-        // Only this one is forgotten: another of the template may be open by then.
-        menu.AddComponent<UIContainerSpy>().OnClosed += UnregisterExternalMenu;
+        ForgetWhenGone(menu);
         AddMenuObject(template, menu);
         return menu;
     }
@@ -53,4 +71,15 @@ public abstract class BaseUIContainer(ILog log) : IUIContainer
         OpenedMenus.Remove(opened);
         return opened.MenuObject;
     }
+
+    /// <summary>Only this one is forgotten: another of its template may be open by then.</summary>
+    private void ForgetWhenGone(SceneObject menu) => menu.AddComponent<UIContainerSpy>().OnClosed += UnregisterExternalMenu;
+}
+
+/// <summary>Tells when its menu is gone.</summary>
+public sealed class UIContainerSpy : Behaviour
+{
+    public event Action<SceneObject>? OnClosed;
+
+    protected override void OnDestroy() => OnClosed?.Invoke(Object);
 }

@@ -18,3 +18,48 @@ public interface IStandardMenuDesigned<in TConfig, in TEvents, TEventArgs> where
 
     void Close();
 }
+
+/// <summary>Where a menu appears. What is not set stays as the menu's template has it.</summary>
+public class MenuConfig
+{
+    public static MenuConfig Empty => new();
+
+    /// <summary>Of the menu's canvas.</summary>
+    public int? SortingOrder { get; set; }
+
+    /// <summary>None is the main camera.</summary>
+    public Transform? ParentView { get; set; }
+
+    /// <summary>In the world.</summary>
+    public Vector3? Position { get; set; }
+
+    public Vector3? Scale { get; set; }
+}
+
+/// <summary>What came of a menu.</summary>
+public class MenuEventArgs;
+
+/// <summary>Who wants to hear of a menu's end.</summary>
+public class MenuEvents<TEventArgs> where TEventArgs : MenuEventArgs
+{
+    public MenuEvents() { }
+    public MenuEvents(Action<TEventArgs>? closed, Action<TEventArgs>? succeed) => (Closed, Succeed) = (closed, succeed);
+
+    public event Action<TEventArgs>? Closed, Succeed;
+
+    public void FireClosed(TEventArgs args) => Closed?.Invoke(args);
+    public void FireSucceed(TEventArgs args) => Succeed?.Invoke(args);
+}
+
+/// <summary>The component on a menu's template that reports what the user does.</summary>
+public interface IUIView<in TEvents, TEventArgs> where TEvents : MenuEvents<TEventArgs> where TEventArgs : MenuEventArgs
+{
+    Canvas? Canvas { get; }
+    void Initialize(TEvents? events);
+}
+
+/// <summary>Such a component of a menu that comes in several designs.</summary>
+public interface IUIViewDesigned<in TEvents, TEventArgs> : IUIView<TEvents, TEventArgs> where TEvents : MenuEvents<TEventArgs> where TEventArgs : MenuEventArgs
+{
+    void SetDesignType(string design);
+}

@@ -32,3 +32,17 @@ public sealed class ExitFormUIView : Behaviour, IAnswered
         if (BackKey.IsFor(Object)) SelectAnswer(ExitFormSelectAnswer.ExitFormAnswerType.CloseForm);
     }
 }
+
+/// <summary>One of the two answers.</summary>
+public sealed class ExitFormSelectAnswer : BaseSelectedButtonWidget
+{
+    public ExitFormUIView? uiView;
+    public ExitFormAnswerType Answer;
+
+    public enum ExitFormAnswerType { CloseForm = 0, ExitGame = 1 }
+
+    /// <summary>Answers without a touch.</summary>
+    public void OnButtonClick() => DoAction();
+
+    protected override void DoAction() => uiView?.SelectAnswer(Answer);
+}

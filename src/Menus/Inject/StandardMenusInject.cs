@@ -1,6 +1,5 @@
 using Vuro.ToolKit.StandardMenus.ContactUs.Menu;
 using Vuro.ToolKit.StandardMenus.ContactUs.Services;
-using Vuro.ToolKit.StandardMenus.ParentalGate.Interfaces;
 using Vuro.ToolKit.StandardMenus.ParentalGate.Service;
 using Vuro.ToolKit.StandardMenus.RateApp;
 using Vuro.ToolKit.StandardMenus.RateApp.Menu;

@@ -1,6 +1,4 @@
-using Vuro.ToolKit.StandardMenus.ParentalGate;
 using Vuro.ToolKit.StandardMenus.ParentalGate.Enums;
-using Vuro.ToolKit.StandardMenus.ParentalGate.Events;
 using Vuro.ToolKit.StandardMenus.ParentalGate.Interfaces;
 using Vuro.ToolKit.Utilities.Addresses;
 
@@ -26,7 +24,7 @@ public abstract class BaseOpenUrlButton : ButtonWidget
     protected override void DoTouch()
     {
         if (GetUri() is not { Length: > 0 } address) return;
-        if (widgetSettings.parentalGate) ParentalGate.Show(new ParentalGateConfig(ParentalGateSource.Site), new ParentalGateEvents(null, _ => Open()));
+        if (widgetSettings.parentalGate) ParentalGate.Ask(ParentalGateSource.Site, Open);
         else Open();
 
         void Open() => UriUtilities.OpenUriWithAudit(this, address);

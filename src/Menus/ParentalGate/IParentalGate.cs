@@ -15,6 +15,14 @@ public interface IParentalGate : IParentalGateMenu
     bool Show(ParentalGateShowArgs args);
 }
 
+public static class ParentalGateMenuExtensions
+{
+    /// <summary>Goes on only for a grown-up. False, and nobody is called back, when no gate shows now.</summary>
+    /// <param name="stop">Called when the gate ends in any other way.</param>
+    public static bool Ask(this IParentalGateMenu gate, ParentalGateSource source, Action goOn, Action? stop = null) =>
+        gate.Show(new ParentalGateConfig(source), new ParentalGateEvents(_ => stop?.Invoke(), _ => goOn()));
+}
+
 public interface IParentalGateSettings
 {
     /// <summary>Changes the task for a source that has one of its own; it counts while no remote value says otherwise.</summary>

@@ -1,4 +1,5 @@
 using Vuro.ToolKit.StandardMenus.ParentalGate.Enums;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Events;
 
 namespace Vuro.ToolKit.StandardMenus.ParentalGate;
 
@@ -18,4 +19,19 @@ public sealed class ParentalGateConfig : MenuConfig
     public string Source { get; }
     public Camera? Camera { get; }
     public string Layer { get; }
+}
+
+/// <summary>A wish for a gate together with who wants to hear of its end.</summary>
+/// <param name="Rejected">Called whenever it ends without success.</param>
+public sealed record ParentalGateShowArgs(
+    string Source, EventHandler<ParentalGateEventArgs>? Succeeded, EventHandler<ParentalGateEventArgs>? Rejected,
+    SceneObject? ParentContainer = null, Camera? Camera = null, string Layer = ParentalGateConfig.DefaultLayer)
+{
+    public ParentalGateShowArgs(ParentalGateSource source, EventHandler<ParentalGateEventArgs>? succeeded, EventHandler<ParentalGateEventArgs>? rejected,
+        SceneObject? parentContainer = null, Camera? camera = null, string layer = ParentalGateConfig.DefaultLayer)
+        : this(source.ToString(), succeeded, rejected, parentContainer, camera, layer) { }
+
+    public ParentalGateConfig ToParentalGateConfig() => new(Source, Camera, Layer, ParentContainer?.Transform);
+
+    public ParentalGateEvents ToParentalGateEvents() => new(args => Rejected?.Invoke(null, args), args => Succeeded?.Invoke(null, args));
 }

@@ -1,6 +1,5 @@
-using Vuro.ToolKit.StandardMenus.ParentalGate;
 using Vuro.ToolKit.StandardMenus.ParentalGate.Enums;
-using Vuro.ToolKit.StandardMenus.ParentalGate.Events;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Interfaces;
 
 namespace Vuro.ToolKit.StandardMenus.RateApp;
 
@@ -13,9 +12,9 @@ public class RateAppButton : BaseOpenUrlButton
 
     protected override void DoTouch()
     {
-        if (widgetSettings.parentalGate) ParentalGate.Show(new ParentalGateConfig(ParentalGateSource.RateUs), new ParentalGateEvents(null, _ => Ask()));
+        if (widgetSettings.parentalGate) ParentalGate.Ask(ParentalGateSource.RateUs, Ask);
         else Ask();
     }
 
-    protected virtual void Ask() => logic.Show();
+    protected virtual void Ask() => WarnDiResolve.For(this, logic).Show();
 }

@@ -5,11 +5,15 @@ namespace Vuro.ToolKit.StandardMenus.RateApp.Menu;
 /// <summary>What the user thinks of the program.</summary>
 public sealed class RateAppEventArgs : MenuEventArgs
 {
+    private const int LeastGoodStars = 4;
+
     /// <summary>The answer to yes or no.</summary>
     public bool? Rated { get; init; }
 
     /// <summary>The answer of menus with stars.</summary>
     public int? Stars { get; init; }
+
+    public bool IsGood => Rated ?? Stars >= LeastGoodStars;
 
     /// <summary>There was no answer.</summary>
     public bool IsClosed => Rated == null && Stars == null;
@@ -24,10 +28,7 @@ public interface IRateAppMenu : IStandardMenuDesigned<MenuConfig, RateAppMenuEve
 
 /// <summary>Asks whether the user likes the program.</summary>
 public sealed class RateAppMenu(IUILoader uiLoader, StandardMenusManifest manifest)
-    : StandardMenuDesigned<RateAppUIView, RateAppMenuEvents, RateAppEventArgs>(uiLoader, manifest.RateUs), IRateAppMenu
-{
-    protected override void SetDesignType(RateAppUIView view, string design) => view.SetDesignType(design);
-}
+    : StandardMenuDesigned<RateAppUIView, RateAppMenuEvents, RateAppEventArgs>(uiLoader, manifest.RateUs), IRateAppMenu;
 
 /// <summary>The question, in whatever form.</summary>
 public abstract class RateAppUIView : AnswerUIView<RateAppMenuEvents, RateAppEventArgs>

@@ -14,6 +14,7 @@ public sealed class RateUsControllerUni : Behaviour
 
     protected override void Wake()
     {
+        (appState, settings) = (WarnDiResolve.For(this, appState), WarnDiResolve.For(this, settings));
         appState.uiViewMode |= QuentaAppUIViewMode.ReviewView;
         AnalyticsService.TrackEvent(settings.CreateAnalyticsKey("request"), new Dictionary<string, object?> { ["action"] = "open" });
     }

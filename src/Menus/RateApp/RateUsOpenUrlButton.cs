@@ -1,8 +1,7 @@
 using Vuro.ToolKit.Analytics;
 using Vuro.ToolKit.AppConfiguration.EventTypes;
-using Vuro.ToolKit.StandardMenus.ParentalGate;
 using Vuro.ToolKit.StandardMenus.ParentalGate.Enums;
-using Vuro.ToolKit.StandardMenus.ParentalGate.Events;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Interfaces;
 
 namespace Vuro.ToolKit.StandardMenus.RateApp;
 
@@ -24,6 +23,7 @@ public sealed class RateUsOpenUrlButton : BaseOpenUrlButton
     protected override void DoAwake()
     {
         base.DoAwake();
+        settings = WarnDiResolve.For(this, settings);
         widgetSettings.parentalGate = settings.IsParentalGateEnabled;
     }
 
@@ -35,7 +35,7 @@ public sealed class RateUsOpenUrlButton : BaseOpenUrlButton
             return;
         }
         parentalGateAttempts++;
-        ParentalGate.Show(new ParentalGateConfig(ParentalGateSource.Site), new ParentalGateEvents(null, _ => RateApp()));
+        ParentalGate.Ask(ParentalGateSource.Site, RateApp);
     }
 
     protected override void DoDestroy()

@@ -57,7 +57,6 @@ public sealed class ReviewRequestController : GlobalSingletonBehaviour<ReviewReq
                 button.Callback += callback;
                 button.Callback += Finish;
                 menus.RegisterExternalMenu(view);
-                view.AddComponent<UIContainerSpy>().OnClosed += menus.UnregisterExternalMenu;
                 return true;
             }
             EngineLog.Error("The view that asks for a rating has no button for it.", this);

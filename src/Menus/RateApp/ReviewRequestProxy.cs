@@ -19,7 +19,7 @@ public static class ReviewRequestProxy
     {
         get
         {
-            var remote = RemoteConfig.GetString(new Core.Configuration.AnalyticsKeys.KwilAnalyticsKey("rw", "url").SetStore());
+            var remote = RemoteConfig.GetString(ReviewSettingsImpl.MakeAnalyticsKey("url"));
             if (Uri.TryCreate(remote, UriKind.Absolute, out var uri) && WebSchemes.Contains(uri.Scheme)) return remote;
             var page = AppSettings.instance.appInfo.StorePage;
             return page.Contains('?') && !AppPage.Equals(remote, StringComparison.OrdinalIgnoreCase) ? page + "&reviewId=0" : page;

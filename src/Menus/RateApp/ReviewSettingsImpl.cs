@@ -1,5 +1,6 @@
 using Vuro.ToolKit.Core.Configuration;
 using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
+using Vuro.ToolKit.Preferences.Local;
 
 namespace Vuro.ToolKit.StandardMenus.RateApp;
 
@@ -17,6 +18,19 @@ public interface IReviewSettings
     string CreateLocalPrefsKey(string action);
 }
 
+/// <summary>Numbers around ratings that last from run to run.</summary>
+public static class ReviewCounts
+{
+    public static int ReadCount(this IReviewSettings settings, string name) => LocalPrefs.GetInt(settings.CreateLocalPrefsKey(name));
+
+    /// <summary>It is on the disk at once.</summary>
+    public static void KeepCount(this IReviewSettings settings, string name, int value)
+    {
+        LocalPrefs.SetInt(settings.CreateLocalPrefsKey(name), value);
+        LocalPrefs.Save();
+    }
+}
+
 /// <inheritdoc/>
 public sealed class ReviewSettingsImpl : IReviewSettings
 {
@@ -30,6 +44,9 @@ public sealed class ReviewSettingsImpl : IReviewSettings
     public bool IsParentalGateEnabled => isParentalGateEnabled.Value != 0;
     public int MaxShowCount => maxShowCount.Value;
 
-    public AnalyticsKey CreateAnalyticsKey(string action) => new KwilAnalyticsKey(AnalyticsTopic, action).SetStore();
+    /// <summary>For code that is handed no services.</summary>
+    public static AnalyticsKey MakeAnalyticsKey(string action) => new KwilAnalyticsKey(AnalyticsTopic, action).SetStore();
+
+    public AnalyticsKey CreateAnalyticsKey(string action) => MakeAnalyticsKey(action);
     public string CreateLocalPrefsKey(string action) => LocalPrefsPrefix + action;
 }

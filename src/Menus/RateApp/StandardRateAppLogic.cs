@@ -1,12 +1,9 @@
 using Vuro.ToolKit.Analytics;
 using Vuro.ToolKit.Logging.Core;
 using Vuro.ToolKit.Logging.Core.Interfaces;
-using Vuro.ToolKit.Preferences.Local;
 using Vuro.ToolKit.StandardMenus.ContactUs.Menu;
 using Vuro.ToolKit.StandardMenus.ContactUs.Services;
-using Vuro.ToolKit.StandardMenus.ParentalGate;
 using Vuro.ToolKit.StandardMenus.ParentalGate.Enums;
-using Vuro.ToolKit.StandardMenus.ParentalGate.Events;
 using Vuro.ToolKit.StandardMenus.ParentalGate.Interfaces;
 using Vuro.ToolKit.StandardMenus.RateApp.Menu;
 using Vuro.ToolKit.StandardMenus.Share;
@@ -22,13 +19,8 @@ public class StandardRateAppLogic(
     RateAppSettings settings, IReviewSettings reviewSettings, IRateAppMenu rateMenu, IContactUsMenu contactUsMenu, IShareMenu shareMenu,
     IParentalGateMenu parentalGate, ISupportEngine support, AppState appState)
 {
-    /// <summary>Begins with the letter U+0441, by which the maker's reports know it.</summary>
-    public const string ContactAction = "\u0441ontactUs";
-
     /// <summary>Local preferences, across all runs: how often the question came, and whether the user went on to the store.</summary>
     public const string ShowedCount = "rateAppShowedCount", IsRated = "IsRated";
-
-    private const int LeastGoodStars = 4;
 
     private static readonly ILog Log = LogFactory.CreateFor<StandardRateAppLogic>();
 
@@ -36,16 +28,16 @@ public class StandardRateAppLogic(
     public bool Show()
     {
         if (!rateMenu.Show(settings.Designs.RateUs, MenuConfig.Empty, new(_ => Report("close"), Judge))) return false;
-        Keep(ShowedCount, Read(ShowedCount) + 1);
+        reviewSettings.KeepCount(ShowedCount, reviewSettings.ReadCount(ShowedCount) + 1);
         return true;
     }
 
     /// <summary>Leads on from an answer, until <see cref="End"/>.</summary>
     protected void Judge(RateAppEventArgs answer)
     {
-        var isGood = answer.Rated ?? answer.Stars >= LeastGoodStars;
-        Report(isGood ? "well" : "badly");
-        if (!isGood) AskForMail();
+        Report(answer.IsGood ? "well" : "badly");
+        if (!answer.IsGood) AskForMail();
+        else if (!ReviewRequestProxy.HasPage) End();
         else if (!settings.Switches.Parental) OpenStore(InviteToShare);
         else
             AskGrownUp(() =>
@@ -58,7 +50,7 @@ public class StandardRateAppLogic(
     protected virtual void OpenStore(Action goOn)
     {
         ReviewRequestProxy.OpenStore();
-        Keep(IsRated, 1);
+        reviewSettings.KeepCount(IsRated, 1);
         Report("openStore");
         goOn();
     }
@@ -66,7 +58,10 @@ public class StandardRateAppLogic(
     /// <summary>Nothing more follows from the answer.</summary>
     protected virtual void End() { }
 
-    protected virtual void Report(string action) => Report("rateUs", action, settings.Designs.RateUs, Read(ShowedCount));
+    protected virtual void Report(string action) => AnalyticsService.TrackEvent(reviewSettings.CreateAnalyticsKey("rateUs"), new Dictionary<string, object?>
+    {
+        ["action"] = action, ["menuType"] = settings.Designs.RateUs, ["number"] = reviewSettings.ReadCount(ShowedCount),
+    });
 
     private void InviteToShare()
     {
@@ -76,17 +71,16 @@ public class StandardRateAppLogic(
 
         void Close(ShareMenuEventArgs answer)
         {
-            Report("sharingLink", answer.Action, answer.MenuType);
+            ShareEngine.SendAnalytics(answer);
             End();
         }
 
         void Share(ShareMenuEventArgs answer)
         {
-            Report("sharingLink", answer.Action, answer.MenuType);
+            ShareEngine.SendAnalytics(answer);
             AskGrownUp(() =>
             {
-                Report("sharingLink", "openMenu", answer.MenuType);
-                ShareEngine.Share(ShareEngine.Link);
+                ShareEngine.Share(answer, ShareEngine.Link);
                 End();
             });
         }
@@ -101,7 +95,7 @@ public class StandardRateAppLogic(
 
         void Go(ContactUsEventArgs answer, Action next)
         {
-            Report(ContactAction, answer.Action, answer.MenuType);
+            support.SendAnalytics(answer);
             next();
         }
 
@@ -116,27 +110,12 @@ public class StandardRateAppLogic(
     private void AskGrownUp(Action goOn)
     {
         if (appState.uiViewMode.HasFlag(QuentaAppUIViewMode.InfoView)) goOn();
-        else if (!parentalGate.Show(new ParentalGateConfig(ParentalGateSource.Default), new ParentalGateEvents(_ => End(), _ => goOn()))) Fail("ParentalGate");
+        else if (!parentalGate.Ask(ParentalGateSource.Default, goOn, End)) Fail("ParentalGate");
     }
 
     private void Fail(string menu)
     {
         Log.Error("Couldn't show " + menu);
         End();
-    }
-
-    private int Read(string name) => LocalPrefs.GetInt(reviewSettings.CreateLocalPrefsKey(name));
-
-    private void Keep(string name, int value)
-    {
-        LocalPrefs.SetInt(reviewSettings.CreateLocalPrefsKey(name), value);
-        LocalPrefs.Save();
-    }
-
-    private void Report(string @event, string action, string menuType, int? number = null)
-    {
-        var parameters = new Dictionary<string, object?> { ["action"] = action, ["menuType"] = menuType };
-        if (number != null) parameters["number"] = number;
-        AnalyticsService.TrackEvent(reviewSettings.CreateAnalyticsKey(@event), parameters);
     }
 }

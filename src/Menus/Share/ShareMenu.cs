@@ -15,10 +15,7 @@ public interface IShareMenu : IStandardMenuDesigned<MenuConfig, ShareMenuEvents,
 
 /// <summary>Invites to tell others of the program.</summary>
 public sealed class ShareMenu(IUILoader uiLoader, StandardMenusManifest manifest)
-    : StandardMenuDesigned<ShareMenuStandardUIView, ShareMenuEvents, ShareMenuEventArgs>(uiLoader, manifest.ShareMenu), IShareMenu
-{
-    protected override void SetDesignType(ShareMenuStandardUIView view, string design) => view.SetDesignType(design);
-}
+    : StandardMenuDesigned<ShareMenuStandardUIView, ShareMenuEvents, ShareMenuEventArgs>(uiLoader, manifest.ShareMenu), IShareMenu;
 
 public sealed class ShareMenuStandardUIView : AnswerUIView<ShareMenuEvents, ShareMenuEventArgs>
 {

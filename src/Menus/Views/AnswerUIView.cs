@@ -1,7 +1,7 @@
 namespace Vuro.ToolKit.StandardMenus;
 
 /// <summary>A small panel with an answer or two, that goes as soon as there is one. Its bit is set while it is there.</summary>
-public abstract class AnswerUIView<TEvents, TEventArgs> : Behaviour, IUIView<TEvents, TEventArgs>, IAnswered
+public abstract class AnswerUIView<TEvents, TEventArgs> : Behaviour, IUIViewDesigned<TEvents, TEventArgs>, IAnswered
     where TEvents : MenuEvents<TEventArgs> where TEventArgs : MenuEventArgs
 {
     public ButtonWidget closeButton = null!;

@@ -1,8 +1,6 @@
 using Vuro.ToolKit.AppConfiguration.CommonConfig;
 using Vuro.ToolKit.AppConfiguration.EventTypes;
-using Vuro.ToolKit.StandardMenus.ParentalGate;
 using Vuro.ToolKit.StandardMenus.ParentalGate.Enums;
-using Vuro.ToolKit.StandardMenus.ParentalGate.Events;
 using Vuro.ToolKit.StandardMenus.ParentalGate.Interfaces;
 
 namespace Vuro.ToolKit.StandardMenus;
@@ -66,7 +64,7 @@ public class OpenUIView : ButtonWidget
     {
         MessageBus.Dispatch(AMEvents.beforeCreateUIView, modeUIView);
         if (!widgetSettings.parentalGate) OnAction();
-        else if (!parentalGate.Show(new ParentalGateConfig(ParentalGateSource.Default), new ParentalGateEvents(_ => Cancel(), _ => OnAction()))) Cancel();
+        else if (!parentalGate.Ask(ParentalGateSource.Default, OnAction, Cancel)) Cancel();
     }
 
     private void Cancel()
@@ -90,7 +88,6 @@ public class OpenUIView : ButtonWidget
             if (UIContainer.IsAlive()) view.Transform.ResetToParent(UIContainer.Transform, positionUIView, rotationUIView, scaleUIView);
             // Later menus lie before it.
             menus.RegisterExternalMenu(view);
-            view.AddComponent<UIContainerSpy>().OnClosed += menus.UnregisterExternalMenu;
             appState.uiViewMode |= modeUIView;
         }
         else appState.uiViewMode &= ~modeUIView;

@@ -17,11 +17,13 @@ public sealed class ScenarioCheck
     private readonly List<ScenarioProblem> problems = [];
     private readonly List<ScenarioEntry> lines = [];
     private readonly Dictionary<string, string[]> macros = [];
+    private readonly IReadOnlyDictionary<string, string?> usages;
     private readonly bool hasBracketComments, hasHome;
 
-    private ScenarioCheck(TextWithFieldsAsset script, SceneObject? home, bool hasBracketComments)
+    private ScenarioCheck(TextWithFieldsAsset script, SceneObject? home, bool hasBracketComments, IReadOnlyDictionary<string, string?>? usages = null)
     {
         this.hasBracketComments = hasBracketComments;
+        this.usages = usages ?? new Dictionary<string, string?>();
         hasHome = home != null;
         var root = new ScenarioEntry();
         ScenarioParser.Parse(script, home, root);
@@ -30,8 +32,9 @@ public sealed class ScenarioCheck
     }
 
     /// <param name="mustEnd">Whoever waits for this script waits for its "end".</param>
-    public static IReadOnlyList<ScenarioProblem> Run(TextWithFieldsAsset script, bool mustEnd = true) =>
-        new ScenarioCheck(script, null, false).Finish(script, mustEnd);
+    /// <param name="usages">What may follow the commands that are not registered, where the program itself does not run; see <see cref="StageUsage"/>.</param>
+    public static IReadOnlyList<ScenarioProblem> Run(TextWithFieldsAsset script, bool mustEnd = true, IReadOnlyDictionary<string, string?>? usages = null) =>
+        new ScenarioCheck(script, null, false, usages).Finish(script, mustEnd);
 
     /// <summary>Also looks whether the objects that the script of a player names are there.</summary>
     public static IReadOnlyList<ScenarioProblem> Run(ScenarioPlayer player, bool mustEnd = true) =>
@@ -79,12 +82,13 @@ public sealed class ScenarioCheck
     private void CheckCommand(ScenarioEntry line, LineWords words, Func<string, bool> isOpen)
     {
         var (command, args) = (words.Command, words.Arguments);
-        if (ScenarioStages.StageInfo.TryGetValue(command, out var info))
+        if (IsCommand(command))
         {
-            if (info.Usage != null)
-                foreach (var mistake in new StageUsage(info.Usage).FindMistakes(args, HasObject(line), isOpen))
+            var info = ScenarioStages.StageInfo.GetValueOrDefault(command);
+            if ((info?.Usage ?? usages.GetValueOrDefault(command)) is { } usage)
+                foreach (var mistake in new StageUsage(usage).FindMistakes(args, HasObject(line), isOpen))
                     Complain(line, $"\"{command}\": {mistake}");
-            if (info.Targets is { } type)
+            if (info?.Targets is { } type)
                 foreach (var target in line.Subentries.Prepend(line))
                     if (target.ObjectData is SceneObject named && !HasComponent(named, type))
                         Complain(target, $"\"{command}\" cannot work on {named.Name}, which has no {type.Name}");
@@ -109,6 +113,8 @@ public sealed class ScenarioCheck
         else if (line.HasObjectField) Complain(line, "the object belongs to no command");
     }
 
+    private bool IsCommand(string word) => ScenarioStages.StageInfo.ContainsKey(word) || usages.ContainsKey(word);
+
     private static bool HasObject(ScenarioEntry line) =>
         line.HasObjectField || line.Text.Contains('{') || line.Subentries.Exists(static l => l.HasObjectField || l.Text.Contains('{'));
 
@@ -120,7 +126,7 @@ public sealed class ScenarioCheck
         foreach (var line in command.Subentries)
         {
             if (hasHome && line is { HasObjectField: true, ObjectData: null }) Complain(line, "the object is not there");
-            if (!line.HasObjectField && ScenarioStages.StageInfo.ContainsKey(WordsOf(line).Command)) Complain(line, $"the line stands under \"{name}\" and never runs");
+            if (!line.HasObjectField && IsCommand(WordsOf(line).Command)) Complain(line, $"the line stands under \"{name}\" and never runs");
         }
     }
 

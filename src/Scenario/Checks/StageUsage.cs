@@ -28,6 +28,8 @@ public sealed class StageUsage
         }
     }
 
+    private string Choice => flags.Count + named.Count == 0 ? "" : $"; there are {string.Join(", ", [.. named.Keys, .. flags])}";
+
     /// <summary>What is wrong with the words after a command.</summary>
     /// <param name="isOpen">True for a word that gets its value only when the line runs.</param>
     public IEnumerable<string> FindMistakes(string[] args, bool hasObject, Func<string, bool> isOpen)
@@ -44,7 +46,7 @@ public sealed class StageUsage
             {
                 if (isNumber && !isOpen(word) && !Stage.ParseFloat(word[(word.IndexOf('=') + 1)..], out _)) yield return $"\"{word}\" must give a number";
             }
-            else if (!takesMore && !flags.Contains(word) && !isOpen(word)) yield return $"\"{word}\" means nothing here";
+            else if (!takesMore && !flags.Contains(word) && !isOpen(word)) yield return $"\"{word}\" means nothing here{Choice}";
         }
         if (args.Length < places.Count && !places[args.Length].IsOptional) yield return $"{places[args.Length].Name} is missing";
         if (needsObject && !hasObject) yield return "there is no object to work on";

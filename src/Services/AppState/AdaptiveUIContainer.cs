@@ -33,12 +33,37 @@ public sealed class AdaptiveUIContainer : Behaviour
     private float cameraSizePrevious, shiftY;
     private bool waitInitialization = true;
 
-    /// <summary>Adapts anew, once it has done so for the first time.</summary>
+    /// <summary>Adapts anew. Like its two steps it does nothing before the end of the first frame, when the container adapts by itself.</summary>
     public void OnCameraSizeToUIView()
     {
-        if (waitInitialization) return;
         OnAdaptCamera();
         OnAdaptScale();
+    }
+
+    /// <summary>Measures the camera anew, after its place or the screen has changed.</summary>
+    public void OnAdaptCamera()
+    {
+        if (waitInitialization) return;
+        BaseUICamSize = ScreenUtilities.CalculateCameraSizeToUIView(WorkCamera);
+        if (!ShiftAtDeltaCamSize) return;
+        shiftY = (AdaptiveCamSize ? BaseUICamSize : WorkCamera!.OrthographicSize) - ScreenUtilities.BaseOrthographicSizeToUI;
+        if (AdaptiveShiftCamSize) shiftY += WorkCamera!.Transform.Position.Y - WorkCamera.Transform.LocalPosition.Y;
+    }
+
+    /// <summary>Takes the size and place that belong to the camera's present size.</summary>
+    public void OnAdaptScale()
+    {
+        if (waitInitialization) return;
+        cameraSizePrevious = WorkCamera!.OrthographicSize;
+        var adoptedScale = cameraSizePrevious / BaseUICamSize;
+        var scale = originalScale * adoptedScale;
+        if (ShiftAtDeltaCamSize) Transform.LocalPosition = originalPosition + new Vector3(0, adoptedScale * shiftY, 0);
+        if (WorkCamera.Aspect > WidestAspect)
+        {
+            var widening = WorkCamera.Aspect / WidestAspect;
+            scale = new Vector3(scale.X * widening, scale.Y * widening, 1);
+        }
+        Transform.LocalScale = scale;
     }
 
     protected override void Wake() => MessageBus.Subscribe(AMEvents.uiCameraSizeToUIView, OnCameraSizeToUIView);
@@ -60,27 +85,5 @@ public sealed class AdaptiveUIContainer : Behaviour
         yield return Wait.EndOfFrame;
         waitInitialization = false;
         OnCameraSizeToUIView();
-    }
-
-    private void OnAdaptCamera()
-    {
-        BaseUICamSize = ScreenUtilities.CalculateCameraSizeToUIView(WorkCamera);
-        if (!ShiftAtDeltaCamSize) return;
-        shiftY = (AdaptiveCamSize ? BaseUICamSize : WorkCamera!.OrthographicSize) - ScreenUtilities.BaseOrthographicSizeToUI;
-        if (AdaptiveShiftCamSize) shiftY += WorkCamera!.Transform.Position.Y - WorkCamera.Transform.LocalPosition.Y;
-    }
-
-    private void OnAdaptScale()
-    {
-        cameraSizePrevious = WorkCamera!.OrthographicSize;
-        var adoptedScale = cameraSizePrevious / BaseUICamSize;
-        var scale = originalScale * adoptedScale;
-        if (ShiftAtDeltaCamSize) Transform.LocalPosition = originalPosition + new Vector3(0, adoptedScale * shiftY, 0);
-        if (WorkCamera.Aspect > WidestAspect)
-        {
-            var widening = WorkCamera.Aspect / WidestAspect;
-            scale = new Vector3(scale.X * widening, scale.Y * widening, 1);
-        }
-        Transform.LocalScale = scale;
     }
 }

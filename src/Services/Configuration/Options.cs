@@ -62,15 +62,3 @@ public abstract class ParametersObject<T> : IOptions<T>
             EngineLog.Message($"[{GetType()},Configuration-ToolKit] Remote, key: '{Key}' is not found in any of the remote configuration services, return default value: '{DefaultValue}'");
     }
 }
-
-/// <summary>Where options get their values from.</summary>
-public interface IConfigurationSource
-{
-    /// <summary>Throws when there is no such value, or when it does not fit.</summary>
-    T? GetValue<T>(AnalyticsKey key);
-
-    bool HasValue(AnalyticsKey key);
-
-    /// <summary>Grows each time there may be new values.</summary>
-    int ConfigurationVersion { get; }
-}

@@ -34,15 +34,3 @@ public interface ILog
 
     void LogFormat(LogLevel level, string format, Exception? exception, params object?[] arguments);
 }
-
-/// <summary>Decides which lines are written at all.</summary>
-public interface ILoggerFilter
-{
-    bool Accepts(LogLevel logLevel, Type source, string? tag, Exception? exception);
-}
-
-/// <summary>A place where lines go. Called for one line at a time, on the thread that logged it.</summary>
-public interface ILoggerTarget
-{
-    void Log(LogLevel logLevel, Type source, string? tag, string message, Exception? exception);
-}

@@ -19,6 +19,8 @@ public sealed class StorageServiceClient
         HttpRoutes.AddFolder(AppCommonConfig.OvhStorageUrl, Path.Combine(DataFolder.Path, "store"));
     }
 
+    public string Account => accountProvider.Account;
+
     /// <summary>The address of the account's top folder, with a slash at the end.</summary>
     public string PrimaryEndpoint => accountProvider.PrimaryEndpoint;
 
@@ -36,7 +38,7 @@ public sealed class StorageServiceClient
     public StorageRequest MakeBundleRequest(string resourcePath, UInt128? version, uint crc, string? name = null)
     {
         var request = new BundleRequest(PrimaryEndpoint + CheckPath(resourcePath), version, crc, name);
-        return new StorageRequest(request.Http, answered => request.Send((response, bundle) => answered(StorageResponse.OfBundle(response, bundle)))).AuthorizeRequest(this);
+        return new StorageRequest(request.Http, answered => request.Send((response, bundle) => answered(new StorageResponse(response, isError: bundle == null, bundle)))).AuthorizeRequest(this);
     }
 
     /// <summary>Without doubled slashes, and without one at either end.</summary>

@@ -10,12 +10,3 @@ public class AdIds
     public AdUnitId[] Banner = [];
     public AdUnitId[] Reward = [];
 }
-
-/// <summary>One place for adverts.</summary>
-public sealed class AdUnitId
-{
-    public string Id = "";
-
-    /// <summary>Lower ones are tried first.</summary>
-    public int Rating;
-}

@@ -19,11 +19,12 @@ public sealed class AdService : IAdService
     private readonly ICommonAdSettings adSettings;
     private readonly IAdServiceStatus adServiceStatus;
     private readonly IReadOnlyList<IAdNetwork> adNetworks;
+    private Dictionary<string, IAdNetwork>? networksByAlias;
     private MultiAdUnitLoader? adLoader;
     private IInterstitialAd? interstitial;
     private IRewardAd? rewardAd;
     private IBannerAd? banner;
-    private bool isAwake, sdkInitialized, isSaving, isBannerLoaderEnable, isBannerHeightCached;
+    private bool sdkInitialized, isSaving, isBannerLoaderEnable, isBannerHeightCached;
 
     public AdService(
         IRoutineRunner routineRunner, ICommonAdSettings adSettings, IAdServiceStatus adServiceStatus, IEnumerable<IAdNetwork> adNetworks,
@@ -107,15 +108,16 @@ public sealed class AdService : IAdService
     {
         if (!state) return;
         adSettings.Initialize();
-        isAwake = true;
+        // Fails where two share one; the service then stays asleep.
+        networksByAlias = adNetworks.ToDictionary(static n => n.Alias);
         StartNetworks();
     }
 
     /// <summary>Once, and only when there are adverts: they may be switched on in the middle of a run.</summary>
     private void StartNetworks()
     {
-        if (!isAwake || adLoader != null || !adServiceStatus.IsEnabled) return;
-        var healthChecker = new AdNetworkHealthCheckerService(routineRunner, adSettings, adNetworks);
+        if (networksByAlias == null || adLoader != null || !adServiceStatus.IsEnabled) return;
+        var healthChecker = new AdNetworkHealthCheckerService(routineRunner, adSettings, networksByAlias.Values);
         healthChecker.InitializationComplete += (_, _) =>
         {
             sdkInitialized = true;
@@ -123,7 +125,7 @@ public sealed class AdService : IAdService
             isSaving = true;
             routineRunner.StartRoutine(LoadAds());
         };
-        adLoader = new MultiAdUnitLoader(routineRunner, adSettings, adNetworks.ToDictionary(static n => n.Alias));
+        adLoader = new MultiAdUnitLoader(routineRunner, adSettings, networksByAlias);
         healthChecker.Start();
     }
 

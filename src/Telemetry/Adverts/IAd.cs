@@ -44,11 +44,3 @@ public interface IBannerAdDescription
     float HeightInPixels { get; }
     float WidthInPixels { get; }
 }
-
-/// <summary>How banners look.</summary>
-public interface IAdDisplayOptions
-{
-    BannerSize BannerAdSize { get; }
-    BannerPosition BannerPosition { get; }
-    Color BannerBackgroundColor { get; }
-}

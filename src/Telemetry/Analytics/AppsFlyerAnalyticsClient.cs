@@ -1,6 +1,4 @@
 using System.Globalization;
-using Vuro.ToolKit.Analytics.Common;
-using Vuro.ToolKit.Preferences.Local;
 
 namespace Vuro.ToolKit.Analytics.AppsFlyer;
 
@@ -64,42 +62,4 @@ public interface IAppsFlyerAnalyticsInitialize
 public sealed class DefaultAppsFlyerInitialize(IAppsFlyer appsFlyer) : IAppsFlyerAnalyticsInitialize
 {
     public void Initialize() => appsFlyer.Start();
-}
-
-/// <summary>What this program asks of AppsFlyer.</summary>
-public interface IAppsFlyer
-{
-    /// <summary>Its own name for this device.</summary>
-    string DeviceId { get; }
-
-    void DisableAdvertisingIdentifiers();
-    void SetCustomerUserId(string id);
-    void Start();
-    void SendEvent(string name, IReadOnlyDictionary<string, string> parameters);
-}
-
-/// <summary>Keeps the reports to itself: in a debug build a line each in the file "attribution.log" of the data folder, and nowhere otherwise.</summary>
-public sealed class LocalAppsFlyer : IAppsFlyer
-{
-    private const string DeviceIdKey = "attribution.deviceId";
-
-    private readonly DebugFile file = new("attribution.log");
-
-    /// <summary>A random one, made when somebody first asks.</summary>
-    public string DeviceId
-    {
-        get
-        {
-            if (LocalPrefs.GetBy(DeviceIdKey) is { Length: > 0 } known) return known;
-            var made = Guid.NewGuid().ToString();
-            LocalPrefs.SetBy(DeviceIdKey, made);
-            LocalPrefs.Save();
-            return made;
-        }
-    }
-
-    public void DisableAdvertisingIdentifiers() { }
-    public void SetCustomerUserId(string id) => file.Add($"user {id}");
-    public void Start() => file.Add("start");
-    public void SendEvent(string name, IReadOnlyDictionary<string, string> parameters) => file.Add($"event {name} {JsonValues.Write(parameters)}");
 }

@@ -52,11 +52,12 @@ public sealed class BundleStep : BuildStep
         if (file.Extension != ".svg") return new BuiltFile(Path.GetFileName(file.Path), file.Bytes);
         try
         {
-            return new BuiltFile(file.Name + ".vector", VectorPictureMaker.Make(DrawingReader.Read(file.Bytes)).Write());
+            return new BuiltFile(file.Name + ".vector", VectorPictureMaker.Make(file.Drawing).Write());
         }
-        catch (ContentException mistake)
+        catch (Exception caught) when (caught is ContentException or AggregateException)
         {
-            throw new ContentException($"{file.Path}: {mistake.Message}");
+            ContentException.Throw([.. ContentException.AllIn(caught).Select(m => new ContentException(m.Message, (m as ContentException)?.Line ?? 0, file.Path))]);
+            throw;
         }
     }
 

@@ -14,7 +14,7 @@ public sealed class AnimalCheck : ContentCheck
     public override void Check(SourceFile file, ContentFiles all)
     {
         DemandOwnNumbers<CharacterType>(Names, file.Name);
-        var sheet = JToken.Parse(Encoding.UTF8.GetString(file.Bytes));
+        var sheet = Parse(file);
         var animal = CheckName(sheet["character"], all, folder: null);
         Demand(animal == file.Name, $"the file of '{animal}' must be called {animal}.json", sheet["character"]);
         var portrait = $"art/{animal.ToLowerInvariant()}/{animal.ToLowerInvariant()}-portrait.svg";

@@ -4,10 +4,10 @@ using Newtonsoft.Json.Linq;
 namespace Vuro.ContentBuilder.Checks;
 
 /// <summary>
-/// Figures share clips, so the program passes over names that one of them lacks. In a figure's own clips and scenes these are
-/// mistakes, and so are names that no figure has.
+/// A clip's keys can be read, and what it calls is there. Figures share clips, so the program passes over parts that one of
+/// them lacks. In a figure's own clips and scenes these are mistakes, and so are names that no figure has.
 /// </summary>
-public sealed partial class ClipCheck : ContentCheck
+public sealed partial class ClipCheck(ProgramText program) : ContentCheck
 {
     private const string Scenes = "scenes";
 
@@ -21,43 +21,78 @@ public sealed partial class ClipCheck : ContentCheck
     [GeneratedRegex("\\bid=\"([^\"]*)\"")]
     private static partial Regex Id { get; }
 
-    public override bool Takes(SourceFile file) => file.Path.StartsWith("clips/") && file.Extension == ".json" && !OtherFolders.Contains(FolderOf(file));
+    [GeneratedRegex("\"function\": *\"([^\"]*)\"")]
+    private static partial Regex Function { get; }
+
+    public override bool Takes(SourceFile file) => file.IsClip;
 
     public override void Check(SourceFile file, ContentFiles all)
     {
-        var owner = FolderOf(file) == Scenes ? file.Name : FolderOf(file);
+        var folder = Path.GetFileName(Path.GetDirectoryName(file.Path))!;
+        var owner = folder == Scenes ? file.Name : folder;
         var animal = owner.Split('-')[0];
         var drawings = new[] { $"art/{animal}/{owner}.svg", $"art/{animal}/{animal}.svg" }.Where(all.Contains).Distinct().ToList();
         var isShared = drawings.Count == 0;
         // An item's clips move the item alone, but its scene both.
-        if (FolderOf(file) != Scenes && !isShared) drawings.RemoveRange(1, drawings.Count - 1);
-        if (isShared) drawings = [.. all.Paths.Where(p => p.StartsWith("art/") && !p.StartsWith("art/interface/") && p.EndsWith(".svg"))];
-        var names = drawings.SelectMany(d => Id.Matches(all.Read(d))).Select(m => m.Groups[1].Value).Concat(Marks).ToHashSet();
+        if (folder != Scenes && !isShared) drawings.RemoveRange(1, drawings.Count - 1);
         var whose = isShared ? "no figure has" : $"{string.Join(" and ", drawings)} {(drawings.Count > 1 ? "have" : "has")} no";
+        var names = file.IsOfOtherApp || OtherFolders.Contains(folder) ? null : NamesIn(isShared ? FiguresIn(all) : drawings, all);
 
-        foreach (var member in ((JContainer)JToken.Parse(Encoding.UTF8.GetString(file.Bytes))).Descendants().OfType<JProperty>().Where(m => m.Value.Type == JTokenType.String))
+        var members = ((JContainer)Parse(file)).Descendants().OfType<JProperty>().Where(m => m.Value.Type == JTokenType.String);
+        ContentException.Gather(members, member =>
         {
-            var name = (string)member.Value!;
-            if (member.Name == "part" || member.Name == "binding" || member.Name.EndsWith("Name"))
-                foreach (var part in name.Split('/', StringSplitOptions.RemoveEmptyEntries))
+            var text = (string)member.Value!;
+            if (member.Name == "keys" || Enum.TryParse<ClipChannel>(member.Name, ignoreCase: true, out _)) CheckKeys(text, member);
+            else if (member.Name == "field") CheckField(text, member);
+            else if (member is { Name: "function", Parent: JObject call }) CheckCall(text, call, isShared ? null : animal, all);
+            else if (names != null && (member.Name is "part" or "binding" || member.Name.EndsWith("Name")))
+                foreach (var part in text.Split('/', StringSplitOptions.RemoveEmptyEntries))
                     Demand(names.Contains(part), $"{whose} part '{part}'", member);
-            else if (member is { Name: "function", Parent: JObject call } && call["text"] is { } sound)
-                CheckSound(name, sound, isShared ? null : animal, all);
+        });
+    }
+
+    private static IEnumerable<string> FiguresIn(ContentFiles all) =>
+        all.StartingWith("art/").Where(p => !p.StartsWith("art/interface/") && p.EndsWith(".svg"));
+
+    private static HashSet<string> NamesIn(IEnumerable<string> drawings, ContentFiles all) =>
+        [.. drawings.SelectMany(d => Id.Matches(all.Read(d))).Select(m => m.Groups[1].Value), .. Marks];
+
+    private static void CheckKeys(string keys, JToken place)
+    {
+        try
+        {
+            KeyText.Read(keys, null);
+        }
+        catch (FormatException mistake)
+        {
+            Demand(false, mistake.Message.TrimEnd('.'), place);
         }
     }
 
-    /// <param name="animal">None for all of them.</param>
-    private static void CheckSound(string function, JToken sound, string? animal, ContentFiles all)
+    /// <summary>Of a component: "AlphaController.alpha".</summary>
+    private void CheckField(string field, JToken place)
     {
+        var component = field.Split('.')[0];
+        Demand(program.Game.Any(f => f.Text.Contains($"class {component} ")) || TypesByName.Find(component, typeof(Component)) != null,
+            $"there is no component '{component}'", place);
+    }
+
+    /// <param name="animal">None for all of them.</param>
+    private void CheckCall(string function, JObject call, string? animal, ContentFiles all)
+    {
+        if (!program.Has($" {function}("))
+        {
+            var others = all.StartingWith("clips/").SelectMany(p => Function.Matches(all.Read(p))).Select(m => m.Groups[1].Value).Distinct().Order().Where(f => program.Has($" {f}("));
+            Demand(false, $"nothing answers to '{function}': choose {string.Join(", ", others)}", call["function"]);
+        }
+        if (call["text"] is not { } sound) return;
         var speakers = function switch
         {
             "Hear" => [""],
-            "Say" => all.Paths.Where(p => p.StartsWith("Resources/Characters/") && p.EndsWith(".json")).Select(Path.GetFileNameWithoutExtension)
+            "Say" => all.StartingWith("Resources/Characters/").Where(p => p.EndsWith(".json")).Select(Path.GetFileNameWithoutExtension)
                 .Where(a => animal == null || animal.Equals(a, StringComparison.OrdinalIgnoreCase)),
             _ => Array.Empty<string>(),
         };
         foreach (var speaker in speakers) DemandSound($"Sounds/{speaker}{sound}", all, LineOf(sound));
     }
-
-    private static string FolderOf(SourceFile file) => Path.GetFileName(Path.GetDirectoryName(file.Path))!;
 }

@@ -3,13 +3,30 @@ using Newtonsoft.Json.Linq;
 
 namespace Vuro.ContentBuilder.Checks;
 
-/// <summary>Finds what a file names but nobody has made. It looks at each build, since the other file may have gone.</summary>
+/// <summary>Finds what a file says wrong, or names but nobody has made. It looks again when the file or another one that it asked for has changed.</summary>
 public abstract class ContentCheck
 {
-    public abstract bool Takes(SourceFile file);
+    public virtual bool Takes(SourceFile file) => false;
 
-    /// <summary>Throws a <see cref="ContentException"/> for the first mistake.</summary>
-    public abstract void Check(SourceFile file, ContentFiles all);
+    /// <summary>Throws a <see cref="ContentException"/> for a mistake; see <see cref="ContentException.Gather"/> for several.</summary>
+    public virtual void Check(SourceFile file, ContentFiles all) { }
+
+    /// <summary>Comes once in each build, for what no single file of the folder tells.</summary>
+    public virtual void Check(ContentFiles all) { }
+
+    private protected static JToken Parse(SourceFile file)
+    {
+        try
+        {
+            return JToken.Parse(Encoding.UTF8.GetString(file.Bytes));
+        }
+        catch (JsonReaderException mistake)
+        {
+            throw new ContentException(mistake.Message, mistake.LineNumber);
+        }
+    }
+
+    private protected static IEnumerable<string> ShaderFiles(ContentFiles all) => all.StartingWith("shaders/").Where(path => path.EndsWith(".glsl"));
 
     private protected static void Demand(bool isRight, string mistake, JToken? place = null) =>
         Demand(isRight, mistake, LineOf(place));
@@ -41,6 +58,13 @@ public abstract class ContentCheck
     /// <param name="sound">Its path below Resources, without an ending.</param>
     private protected static void DemandSound(string sound, ContentFiles all, int line) =>
         Demand(all.Contains($"Resources/{sound}.ogg") || all.Contains($"Resources/{sound}.wav"), $"there is no sound Resources/{sound}.ogg", line);
+
+    /// <param name="asset">Its path in the program, where clips and drawings have folders of their own.</param>
+    private protected static void DemandAsset(string asset, ContentFiles all, JToken place)
+    {
+        var file = asset.Split('/', 2) switch { ["Animation", var clip] => $"clips/{clip}", ["Art", var drawing] => $"art/{drawing}", _ => $"Resources/{asset}" };
+        Demand(all.StartingWith(file + ".").Any(), $"there is no file {file}", place);
+    }
 
     private protected static int LineOf(JToken? place) => (place as IJsonLineInfo)?.LineNumber ?? 0;
 

@@ -1,56 +1,111 @@
 using System.Text.RegularExpressions;
 using Game;
+using Newtonsoft.Json.Linq;
+using Vuro.ToolKit.Scenario.Extensions;
+using Vuro.ToolKit.Scenario.Stage;
+using Vuro.ToolKit.Scenario.TextWithFields;
+using Vuro.ToolKit.Scenario.Utils;
 using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
 
 namespace Vuro.ContentBuilder.Checks;
 
-/// <summary>A lesson paints the steps of its drawing, all and no others, plays sounds that are there, and ends with the number of its own animal or item.</summary>
-public sealed partial class LessonCheck : ContentCheck
+/// <summary>
+/// Each line of a script is a command that the program knows, with what belongs to it. A lesson also paints the steps of its
+/// drawing, all and no others, and ends with the number of its own animal or item.
+/// </summary>
+public sealed partial class LessonCheck(ProgramText program) : ContentCheck
 {
+    /// <summary>Files are checked side by side, but commands are gathered by one alone.</summary>
+    static LessonCheck() => ScenarioStages.GatherStages();
+
     [GeneratedRegex("data-step=\"([^\"]*)\"")]
     private static partial Regex StepOfPart { get; }
 
-    [GeneratedRegex("«step ([^»]*)»")]
-    private static partial Regex StepOfLesson { get; }
+    /// <summary>Not one that is named by a path.</summary>
+    [GeneratedRegex(@"«(?!\.\.)([^»/]+)»")]
+    private static partial Regex LessonObject { get; }
 
-    public override bool Takes(SourceFile file) => file.Path.StartsWith("Resources/Lessons/") && file.Extension == ".scenario";
+    /// <param name="Command">Its first word; where a line only names more objects, that of the one above.</param>
+    private sealed record Line(int Number, string Text, string Command, string[] Words)
+    {
+        public IEnumerable<string> Objects => LessonObject.Matches(Text).Select(m => m.Groups[1].Value);
+    }
+
+    public override bool Takes(SourceFile file) => file.Path.StartsWith("Resources/") && file.Extension == ScenarioText.Extension;
 
     public override void Check(SourceFile file, ContentFiles all)
     {
-        var painted = Enum.GetValues<CharacterType>().FirstOrDefault(kind => ItemOrCharacterBehaviour.FileNameOf(kind) == file.Name);
-        if (painted == CharacterType.Null) return;
-        var lines = Encoding.UTF8.GetString(file.Bytes).Split('\n');
+        var text = Encoding.UTF8.GetString(file.Bytes).TrimStart('\uFEFF');
+        var lines = LinesOf(text).ToList();
+        var isLesson = file.Path.StartsWith("Resources/Lessons/");
+        var painted = Enum.GetValues<CharacterType>().FirstOrDefault(kind => isLesson && ItemOrCharacterBehaviour.FileNameOf(kind) == file.Name);
         var drawing = $"art/{file.Name.Split('-')[0]}/{file.Name}.svg";
-        if (all.Contains(drawing)) CheckSteps(lines, drawing, [.. StepOfPart.Matches(all.Read(drawing)).Select(m => m.Groups[1].Value).Distinct().Order()]);
+        var drawn = painted != CharacterType.Null && all.Contains(drawing) ? all.Read(drawing) : null;
+        var steps = drawn == null ? [] : StepOfPart.Matches(drawn).Select(m => m.Groups[1].Value).Distinct().Order().ToList();
 
-        var end = $"endpaint {(int)painted}";
-        for (var i = 0; i < lines.Length; i++)
-        {
-            var words = lines[i].Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
-            // Variables and objects are known only while the lesson runs.
-            if (words is ["sound", var sound, ..] && sound.IndexOfAny(['[', '{', '«']) < 0) DemandSound($"Sounds/{sound}", all, i + 1);
-            if (IsCommand(lines[i], "endpaint"))
-                Demand(words is [_, var number, ..] && number == $"{(int)painted}", $"'{painted}' has the number {(int)painted}: write \"{end}\"", i + 1);
-        }
-        foreach (var needed in new[] { end, "end" })
-            Demand(Array.Exists(lines, l => IsCommand(l, needed.Split(' ')[0])), $"the lesson never says \"{needed}\"", lines.Length);
+        var problems = ScenarioCheck.Run(ScenarioText.Read(text, file.Name), mustEnd: false, program.Commands);
+        ContentException.Gather<Action>(
+        [
+            () => ContentException.Gather(problems, problem => Demand(false, problem.Text, problem.Line)),
+            () => ContentException.Gather(lines, line => CheckSound(line, all)),
+            () => ContentException.Gather(lines, line => CheckTrigger(line, file.Name.Contains('-'), all)),
+            () => ContentException.Gather(drawn == null ? [] : lines, line => CheckObjects(line, drawing, drawn!, steps)),
+        ], check => check());
+        // Only of a lesson without misspelt lines can one say what it lacks.
+        if (painted != CharacterType.Null) CheckWhole(lines, painted, drawing, steps);
     }
 
-    private static void CheckSteps(string[] lines, string drawing, string[] steps)
+    /// <summary>All but remarks.</summary>
+    private static IEnumerable<Line> LinesOf(string text)
     {
-        var (seen, isPaint) = (new HashSet<string>(), false);
-        for (var i = 0; i < lines.Length; i++)
+        var (number, command) = (0, "");
+        foreach (var line in text.Split('\n'))
         {
-            // Indented lines name more objects for the command above them.
-            if (!char.IsWhiteSpace(lines[i].FirstOrDefault(' '))) isPaint = IsCommand(lines[i], "paint");
-            foreach (var step in StepOfLesson.Matches(lines[i]).Select(m => m.Groups[1].Value))
-            {
-                Demand(steps.Contains(step), $"{drawing} has no part with data-step=\"{step}\"", i + 1);
-                if (isPaint) seen.Add(step);
-            }
+            number++;
+            var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+            if (words.Length == 0 || line.IsScenarioComment() || line.Contains('"')) continue;
+            if (words[0][0] is not ('«' or '{')) command = words[0].ToLowerInvariant();
+            yield return new Line(number, line, command, words);
         }
-        foreach (var step in steps) Demand(seen.Contains(step), $"the lesson never says \"paint «step {step}»\", but {drawing} has such parts");
     }
 
-    private static bool IsCommand(string line, string command) => line.Trim().Split(' ')[0].Equals(command, StringComparison.OrdinalIgnoreCase);
+    private static void CheckSound(Line line, ContentFiles all)
+    {
+        // Variables and objects are known only while the lesson runs.
+        if (line.Words is ["sound", var sound, ..] && sound.IndexOfAny(['[', '{', '«', '=']) < 0) DemandSound($"Sounds/{sound}", all, line.Number);
+    }
+
+    private static void CheckTrigger(Line line, bool isItem, ContentFiles all)
+    {
+        if (line.Words is not ["trigger", var name, ..] || name.IndexOfAny(['[', '{', '«']) >= 0) return;
+        var controller = $"clips/controllers/{(isItem && !line.Text.Contains("{character}") ? "item" : "character")}.json";
+        if (!all.Contains(controller)) return;
+        var known = JToken.Parse(all.Read(controller))["triggers"]!.Select(t => (string)t!).ToList();
+        Demand(known.Contains(name), $"{controller} has no trigger '{name}'; there are {string.Join(", ", known)}", line.Number);
+    }
+
+    private static void CheckObjects(Line line, string drawing, string drawn, List<string> steps)
+    {
+        var others = new[] { LessonNames.AllParts, LessonNames.Figure, LessonNames.Face }.Where(n => n != LessonNames.Face || drawn.Contains($"id=\"{n}\"")).ToList();
+        foreach (var name in line.Objects.Except(steps.Select(LessonNames.Step)))
+        {
+            if (name.StartsWith(LessonNames.Step(""))) Demand(false, $"{drawing} has no part with data-step=\"{name[LessonNames.Step("").Length..]}\"", line.Number);
+            Demand(others.Contains(name), $"there is no «{name}» here; there are {List(steps.Select(LessonNames.Step).Concat(others))}", line.Number);
+            Demand(line.Command != "paint", $"a lesson does not paint «{name}» but {List(steps.Select(LessonNames.Step))}", line.Number);
+        }
+
+        static string List(IEnumerable<string> names) => string.Join(", ", names.Select(n => $"«{n}»"));
+    }
+
+    private static void CheckWhole(List<Line> lines, CharacterType painted, string drawing, List<string> steps)
+    {
+        var end = $"endpaint {(int)painted}";
+        foreach (var line in lines.Where(l => l.Command == "endpaint"))
+            Demand(line.Words is [_, var number, ..] && number == $"{(int)painted}", $"'{painted}' has the number {(int)painted}: write \"{end}\"", line.Number);
+        var seen = lines.Where(l => l.Command == "paint").SelectMany(l => l.Objects).ToHashSet();
+        foreach (var step in steps.Select(LessonNames.Step))
+            Demand(seen.Contains(step), $"the lesson never says \"paint «{step}»\", but {drawing} has such parts");
+        foreach (var needed in new[] { end, "end" })
+            Demand(lines.Exists(l => l.Command == needed.Split(' ')[0]), $"the lesson never says \"{needed}\"", lines.LastOrDefault()?.Number ?? 0);
+    }
 }

@@ -3,22 +3,22 @@ using Newtonsoft.Json.Linq;
 
 namespace Vuro.ContentBuilder.Checks;
 
-/// <summary>Pictures, materials, sounds and shaders that the tools name must be there.</summary>
+/// <summary>Pictures, materials, sounds and shaders that settings name must be there.</summary>
 public sealed partial class ReferenceCheck : ContentCheck
 {
-    [GeneratedRegex("^(Painting|Sounds)/")]
+    [GeneratedRegex("^(Painting|Sounds|Art)/")]
     private static partial Regex Reference { get; }
 
-    public override bool Takes(SourceFile file) =>
-        file.Extension == ".json" && (file.Path.StartsWith("Resources/Painting/") || file.Path == "Resources/DrawingSystemData.json");
+    public override bool Takes(SourceFile file) => file.Path.StartsWith("Resources/") && file.Extension == ".json";
 
     public override void Check(SourceFile file, ContentFiles all)
     {
-        if (JToken.Parse(Encoding.UTF8.GetString(file.Bytes)) is not JContainer content) return;
-        foreach (var named in content.Descendants().OfType<JValue>().Where(v => v.Type == JTokenType.String && Reference.IsMatch((string)v!)))
-            Demand(all.Paths.Any(path => path.StartsWith($"Resources/{named}.")), $"there is no file Resources/{named}", named);
-        foreach (var shader in content.Descendants().OfType<JProperty>().Where(p => p.Name is "Shader" or "PaintShader"))
-            Demand(all.Paths.Where(path => path.EndsWith(".glsl")).Any(path => all.Read(path).Contains($"#pragma shader {shader.Value}\n")),
-                $"there is no shader {shader.Value}", shader);
+        if (Parse(file) is not JContainer content) return;
+        ContentException.Gather(content.Descendants(), named =>
+        {
+            if (named is JValue { Value: string asset } && Reference.IsMatch(asset)) DemandAsset(asset, all, named);
+            if (named is JProperty { Name: "Shader" or "PaintShader" } shader)
+                Demand(ShaderFiles(all).Any(path => all.Read(path).Contains($"#pragma shader {shader.Value}\n")), $"there is no shader {shader.Value}", shader);
+        });
     }
 }

@@ -9,6 +9,6 @@ public sealed class SettingsCheck : ContentCheck
 
     public override void Check(SourceFile file, ContentFiles all)
     {
-        if (JToken.Parse(Encoding.UTF8.GetString(file.Bytes)).SelectToken("UI.ClickName") is { } click) DemandSound($"UI/Sounds/{click}", all, LineOf(click));
+        if (Parse(file).SelectToken("UI.ClickName") is { } click) DemandSound($"UI/Sounds/{click}", all, LineOf(click));
     }
 }

@@ -9,10 +9,7 @@ public sealed class ToolCheck(IReadOnlyList<DrawingTool> tools) : ContentCheck
 {
     private const string Table = "DrawingTool.cs", Modes = "ChooseModePresenter.Mode.cs", Folder = "Resources/Painting/";
 
-    /// <summary>The colours and materials of all tools.</summary>
-    public override bool Takes(SourceFile file) => file.Path == "Resources/DrawingSystemData.json";
-
-    public override void Check(SourceFile file, ContentFiles all)
+    public override void Check(ContentFiles all)
     {
         DemandOwnNumbers<Mode>(Modes);
         foreach (var mode in Enum.GetValues<Mode>().Where(m => m is not (Mode.None or Mode.All)))
@@ -29,7 +26,7 @@ public sealed class ToolCheck(IReadOnlyList<DrawingTool> tools) : ContentCheck
             foreach (var (drawing, group) in tool.Groups)
                 DemandIn(drawing, all.Read(drawing).Contains($"id=\"{group}\""), $"the tool '{tool.Mode}' needs a group '{group}'");
         }
-        foreach (var path in all.Paths.Where(p => new[] { "Brushes/", "Styles/", "Dynamics/" }.Any(f => p.StartsWith(Folder + f))))
+        foreach (var path in new[] { "Brushes/", "Styles/", "Dynamics/" }.SelectMany(f => all.StartingWith(Folder + f)))
             DemandIn(path, tools.Any(t => t.Name == Path.GetFileNameWithoutExtension(path)), $"it belongs to no tool in {Table}");
     }
 }

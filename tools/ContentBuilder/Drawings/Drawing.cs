@@ -7,6 +7,11 @@ public sealed record Drawing(Vector2 Corner, Vector2 Size, DrawnGroup Root);
 /// <summary>A named group; its items are shapes and further groups in depth order.</summary>
 public sealed record DrawnGroup(string Name, IReadOnlyDictionary<string, string> Notes, bool IsHidden, IReadOnlyList<object> Items)
 {
+    /// <summary>Where it begins in the file.</summary>
+    public int Line { get; init; }
+
     public IEnumerable<DrawnShape> Shapes => Items.OfType<DrawnShape>();
     public IEnumerable<DrawnGroup> Groups => Items.OfType<DrawnGroup>();
+
+    public ContentException Mistake(string what) => new($"{Name}: {what}", Line);
 }

@@ -1,7 +1,5 @@
-using System.Xml;
 using Svg;
 using Svg.Model;
-using Svg.Model.Services;
 using Svg.Skia;
 
 namespace Vuro.ContentBuilder.Drawings;
@@ -16,32 +14,23 @@ public sealed class DrawingReader
     private static readonly SkiaSvgAssetLoader Assets = new(Skia);
 
     private readonly SKMatrix toDrawing;
+    private readonly List<ContentException> mistakes = [];
 
     private DrawingReader(SKMatrix toDrawing) => this.toDrawing = toDrawing;
 
     public static Drawing Read(byte[] svg)
     {
-        var document = Parse(svg);
+        var document = SvgSource.Read(svg);
         if (!SvgSceneRuntime.TryCompile(document, Assets, DrawAttributes.None, out var scene) || scene?.Root == null)
             throw new ContentException("This is no SVG drawing.");
         var box = document.ViewBox;
         if (box.Width <= 0 || box.Height <= 0) throw new ContentException("The drawing has no viewBox.");
         // Undoes what fits the drawing into its page.
         if (!Skia.ToSKMatrix(scene.Root.TotalTransform).TryInvert(out var toDrawing)) throw new ContentException("The drawing has no size.");
-        var items = new DrawingReader(toDrawing).Items(scene.Root, "");
-        return new Drawing(new Vector2(box.MinX, box.MinY), new Vector2(box.Width, box.Height), new DrawnGroup("", NotesOf(document), false, [.. items]));
-    }
-
-    private static SvgDocument Parse(byte[] svg)
-    {
-        try
-        {
-            return SvgService.Open(new MemoryStream(svg)) ?? throw new ContentException("This is no SVG drawing.");
-        }
-        catch (Exception mistake) when (mistake is XmlException or SvgException or NullReferenceException)
-        {
-            throw new ContentException($"This is no SVG drawing: {mistake.Message}");
-        }
+        var reader = new DrawingReader(toDrawing);
+        var items = reader.Items(scene.Root, "").ToList();
+        ContentException.Throw(reader.mistakes);
+        return new Drawing(new Vector2(box.MinX, box.MinY), new Vector2(box.Width, box.Height), new DrawnGroup("", NotesOf(document), false, items));
     }
 
     private IEnumerable<object> Items(SvgSceneNode group, string place)
@@ -53,38 +42,37 @@ public sealed class DrawingReader
             var number = counts[type] = counts.GetValueOrDefault(type) + 1;
             var name = node.ElementId ?? "";
             var here = $"{place}{(place == "" ? "" : "/")}{(name == "" ? $"{type} {number}" : name)}";
-            Check(node, here);
-            if (node.Kind is SvgSceneNodeKind.Path or SvgSceneNodeKind.Shape)
-            {
-                yield return Shape(node, name, here);
-            }
-            else if (node.Kind is SvgSceneNodeKind.Group or SvgSceneNodeKind.Use)
+            var line = SvgSource.LineOf(node.Element);
+            if (FindMistake(node) is { } mistake) mistakes.Add(new ContentException($"{here}: {mistake}", line));
+            else if (node.Kind is SvgSceneNodeKind.Path or SvgSceneNodeKind.Shape) yield return Shape(node, name, here) with { Line = line };
+            else if (IsGroup(node, group))
             {
                 var items = Items(node, here);
-                if (name != "") yield return new DrawnGroup(name, NotesOf(node.Element), node.IsDisplayNone, [.. items]);
+                if (name != "") yield return new DrawnGroup(name, NotesOf(node.Element), node.IsDisplayNone, [.. items]) { Line = line };
                 else foreach (var item in items) yield return item;
             }
         }
     }
 
-    private static void Check(SvgSceneNode node, string place)
+    /// <summary>Drawing programs wrap groups into others of their own. A symbol is drawn only where it is used.</summary>
+    private static bool IsGroup(SvgSceneNode node, SvgSceneNode around) =>
+        node.Kind is SvgSceneNodeKind.Group or SvgSceneNodeKind.Use or SvgSceneNodeKind.Anchor or SvgSceneNodeKind.Switch ||
+        node.Kind == SvgSceneNodeKind.Fragment && (node.Element is not SvgSymbol || around.Kind == SvgSceneNodeKind.Use);
+
+    private static string? FindMistake(SvgSceneNode node)
     {
-        if (node.Kind is SvgSceneNodeKind.Text or SvgSceneNodeKind.Image)
-            throw new ContentException($"{place}: draw it with plain paths; text and pictures cannot become game data.");
-        if (node.ClipPath != null || node.MaskNode != null || node.Filter != null)
-            throw new ContentException($"{place}: clips, masks and filters cannot become game data.");
-        if (node.OpacityValue < 1 && node.Children.Count > 0)
-            throw new ContentException($"{place}: give the opacity to its shapes, not to the group.");
+        if (node.Kind is SvgSceneNodeKind.Text or SvgSceneNodeKind.Image) return "draw it with plain paths; text and pictures cannot become game data.";
+        if (node.ClipPath != null || node.MaskNode != null || node.Filter != null) return "clips, masks and filters cannot become game data.";
+        if (node.OpacityValue < 1 && node.Children.Count > 0) return "give the opacity to its shapes, not to the group.";
+        if (node.Kind is not (SvgSceneNodeKind.Path or SvgSceneNodeKind.Shape)) return null;
+        if (node.HitTestPath is not { IsEmpty: false }) return "the shape has no outline, or one that cannot be read.";
+        return new[] { node.Fill, node.Stroke }.Any(p => p is { Shader: not null and not ShimSkiaSharp.ColorShader })
+            ? "only plain colours can become game data, no gradients or patterns." : null;
     }
 
     private DrawnShape Shape(SvgSceneNode node, string name, string place)
     {
-        if (node.HitTestPath == null || node.HitTestPath.IsEmpty) throw new ContentException($"{place}: the shape has no outline, or one that cannot be read.");
-        foreach (var paint in new[] { node.Fill, node.Stroke })
-            if (paint is { Shader: not null and not ShimSkiaSharp.ColorShader })
-                throw new ContentException($"{place}: only plain colours can become game data, no gradients or patterns.");
-
-        var path = Skia.ToSKPath(node.HitTestPath)!;
+        var path = Skia.ToSKPath(node.HitTestPath!)!;
         using var fill = node.Fill == null ? null : Skia.ToSKPaint(node.Fill);
         using var pen = node.Stroke == null ? null : Skia.ToSKPaint(node.Stroke);
         var inked = pen?.GetFillPath(path, FineStrokes);
@@ -93,7 +81,7 @@ public sealed class DrawingReader
         path.Transform(matrix);
         inked?.Transform(matrix);
         var scale = MathF.Sqrt(MathF.Abs(matrix.ScaleX * matrix.ScaleY - matrix.SkewX * matrix.SkewY));
-        return new DrawnShape(name, place, path, Color(fill, node), Color(pen, node), (pen?.StrokeWidth ?? 0) * scale) 
+        return new DrawnShape(name, place, path, Color(fill, node), Color(pen, node), (pen?.StrokeWidth ?? 0) * scale)
         {
             Inked = inked,
             HasRoundPen = pen is { StrokeJoin: SKStrokeJoin.Round, PathEffect: null } && (pen.StrokeCap == SKStrokeCap.Round || IsClosed(path)),

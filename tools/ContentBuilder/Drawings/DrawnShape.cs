@@ -8,6 +8,9 @@ namespace Vuro.ContentBuilder.Drawings;
 /// <param name="Stroke">Transparent for a shape without an outline.</param>
 public sealed record DrawnShape(string Name, string Place, SKPath Path, SKColor Fill, SKColor Stroke, float StrokeWidth)
 {
+    /// <summary>Where it begins in the file.</summary>
+    public int Line { get; init; }
+
     /// <summary>The area that the pen covers along the path.</summary>
     public required SKPath? Inked { get; init; }
 

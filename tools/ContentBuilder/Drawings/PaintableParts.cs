@@ -7,23 +7,25 @@ public static class PaintableParts
 {
     private const string Paper = "-paper", Outline = "-outline";
 
-    /// <summary>The parts that belong to a step of the lesson, each around its own pivot with y up.</summary>
-    public static IEnumerable<PartDrawing> Of(Drawing drawing, string figure) =>
-        from part in drawing.Root.Groups
-        where part.Notes.ContainsKey("step")
-        select Read(part, figure);
+    /// <summary>The parts that belong to a step of the lesson.</summary>
+    public static IEnumerable<DrawnGroup> Of(Drawing drawing) => drawing.Root.Groups.Where(part => part.Notes.ContainsKey("step"));
 
-    private static PartDrawing Read(DrawnGroup part, string figure)
+    /// <summary>One of them around its own pivot with y up.</summary>
+    public static PartDrawing Read(DrawnGroup part, string figure)
     {
-        var pivot = VectorPictureMaker.PointOf(part, "pivot") ?? throw new ContentException($"{part.Name}: a part to be painted needs its data-pivot.");
+        var pivot = VectorPictureMaker.PointOf(part, "pivot") ?? throw part.Mistake("a part to be painted needs its data-pivot.");
+        if (!int.TryParse(part.Notes["step"], out var step) || step < 1) throw part.Mistake($"data-step=\"{part.Notes["step"]}\" is no step: write 1 for the first.");
         var toPart = Matrix3x2.CreateTranslation(-pivot) * Matrix3x2.CreateScale(1, -1);
+        var papers = part.Shapes.Where(s => s.Name.EndsWith(Paper)).ToList();
+        if (papers.Count == 0) throw part.Mistake($"a part to be painted needs its paper: a closed shape with the id \"{part.Name}{Paper}\".");
+        if (papers.Find(p => p.Fill.Alpha == 0) is { } empty)
+            throw new ContentException($"{empty.Place}: paper to be painted needs a fill, such as fill=\"#fff\".", empty.Line);
         var lines = part.Shapes.Where(s => s.Name.EndsWith(Outline)).ToList();
-        if (lines.Select(l => l.StrokeWidth).Distinct().Count() > 1)
-            throw new ContentException($"{part.Name}: all its outlines have to be equally thick.");
+        if (lines.Select(l => l.StrokeWidth).Distinct().Count() > 1) throw part.Mistake("all its outlines have to be equally thick.");
         return new PartDrawing
         {
             Name = $"{figure}/{part.Name}",
-            Paper = [.. part.Shapes.Where(s => s.Name.EndsWith(Paper)).SelectMany(s => Lines(s, toPart))],
+            Paper = [.. papers.SelectMany(s => Lines(s, toPart))],
             Lines = [.. lines.SelectMany(s => Lines(s, toPart))],
             ContourRadius = lines.FirstOrDefault()?.StrokeWidth / 2 ?? 1,
         };

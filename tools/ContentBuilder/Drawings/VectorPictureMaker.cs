@@ -39,7 +39,7 @@ public sealed class VectorPictureMaker
         void Place(Draft draft, HashSet<Draft> waiting)
         {
             if (ordered.Contains(draft)) return;
-            if (!waiting.Add(draft)) throw new ContentException($"{draft.Group.Name}: data-on leads back to the part itself.");
+            if (!waiting.Add(draft)) throw draft.Group.Mistake("data-on leads back to the part itself.");
             if (CarrierOf(draft) is { } carrier) Place(carrier, waiting);
             ordered.Add(draft);
         }
@@ -58,7 +58,7 @@ public sealed class VectorPictureMaker
     private void AddGroup(DrawnGroup group, Draft? around)
     {
         if (group.Name != "" && drafts.Exists(d => d.Group.Name == group.Name && d.Around == around))
-            throw new ContentException($"{group.Name}: two groups have this name.");
+            throw group.Mistake("two groups have this name.");
         var draft = new Draft(group, around, []);
         drafts.Add(draft);
         var (run, layer) = (new List<DrawnShape>(), Ink);
@@ -86,7 +86,7 @@ public sealed class VectorPictureMaker
     {
         if (!draft.Group.Notes.TryGetValue("on", out var name)) return draft.Around;
         return drafts.Find(d => d.Group.Name == name) ??
-            throw new ContentException($"{draft.Group.Name}: data-on names '{name}', but there is no such group.");
+            throw draft.Group.Mistake($"data-on names '{name}', but there is no such group.");
     }
 
     private IEnumerable<VectorShape> Cut(DrawnShape shape, Cover cover)
@@ -115,7 +115,7 @@ public sealed class VectorPictureMaker
         }
         catch (InvalidOperationException)
         {
-            throw new ContentException($"{shape.Place}: the shape crosses itself in a way that cannot be cut into triangles; move a point a little.");
+            throw new ContentException($"{shape.Place}: the shape crosses itself in a way that cannot be cut into triangles; move a point a little.", shape.Line);
         }
     }
 
@@ -149,7 +149,7 @@ public sealed class VectorPictureMaker
     {
         if (!group.Notes.TryGetValue(note, out var text)) return null;
         if (text.Split(',') is [var x, var y] && TryNumber(x, out var left) && TryNumber(y, out var top)) return new Vector2(left, top);
-        throw new ContentException($"{group.Name}: data-{note}=\"{text}\" is no point: write x,y.");
+        throw group.Mistake($"data-{note}=\"{text}\" is no point: write x,y.");
 
         static bool TryNumber(string text, out float number) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
     }

@@ -1,7 +1,5 @@
 using Vuro.ToolKit.AppConfiguration.EventTypes;
-using Vuro.ToolKit.StandardMenus.ParentalGate;
 using Vuro.ToolKit.StandardMenus.ParentalGate.Enums;
-using Vuro.ToolKit.StandardMenus.ParentalGate.Events;
 using Vuro.ToolKit.StandardMenus.ParentalGate.Interfaces;
 
 namespace Vuro.ToolKit.StandardMenus;
@@ -41,7 +39,7 @@ public class ActiveUIView : ButtonWidget
         else appState.uiViewMode &= ~modeUIView;
         MessageBus.Dispatch(makeActive ? AMEvents.beforeCreateUIView : AMEvents.closeUIView, modeUIView);
         if (!widgetSettings.parentalGate) OnAction();
-        else if (!parentalGate.Show(new ParentalGateConfig(ParentalGateSource.Purchase), new ParentalGateEvents(_ => Cancel(), _ => OnAction()))) Cancel();
+        else if (!parentalGate.Ask(ParentalGateSource.Purchase, OnAction, Cancel)) Cancel();
     }
 
     private void Cancel()

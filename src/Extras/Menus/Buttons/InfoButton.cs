@@ -1,8 +1,6 @@
 using Vuro.ToolKit.AppConfiguration.EventTypes;
 using Vuro.ToolKit.Core.Engine.Serialization;
-using Vuro.ToolKit.StandardMenus.ParentalGate;
 using Vuro.ToolKit.StandardMenus.ParentalGate.Enums;
-using Vuro.ToolKit.StandardMenus.ParentalGate.Events;
 using Vuro.ToolKit.StandardMenus.ParentalGate.Interfaces;
 
 namespace Vuro.ToolKit.StandardMenus;
@@ -62,7 +60,7 @@ public sealed class InfoButton : ButtonWidget
 
     protected override void DoTouch()
     {
-        if (widgetSettings.parentalGate) parentalGate.Show(new ParentalGateConfig(ParentalGateSource.Site), new ParentalGateEvents(null, _ => OnAction()));
+        if (widgetSettings.parentalGate) parentalGate.Ask(ParentalGateSource.Site, OnAction);
         else OnAction();
     }
 

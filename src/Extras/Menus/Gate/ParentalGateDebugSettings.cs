@@ -16,3 +16,12 @@ public sealed class ParentalGateDebugSettings(ParentalGateSettings settings) : I
     public string GetFallbackDesign() => ParentalGateSettings.FallbackDesign;
     public void SetDefaultLogic(string source, ParentalGateLogic logic) => settings.SetDefaultLogic(source, logic);
 }
+
+public static class ParentalGateSettingsExtensions
+{
+    /// <summary>The task that a source gets.</summary>
+    public static ParentalGateLogic GetLogic(this ParentalGateSettings settings, ParentalGateSource source) => settings.GetLogic(source.ToString());
+
+    /// <summary>Whether its gate hides all of the program.</summary>
+    public static bool GetFullscreen(this ParentalGateSettings settings, ParentalGateSource source) => settings.GetFullscreen(source.ToString());
+}

@@ -25,8 +25,22 @@ public sealed class ParentalGateShapeSwipeEngineUI : SwipeControl
     /// <summary>So near to the start and the end the knob goes there by itself, in degrees.</summary>
     public uint KnobClampPrecision = 10;
 
-    private float radius, knobRadius, progress;
+    private float radius, knobRadius;
     private bool isSwiping;
+
+    /// <summary>How far the knob has gone, in degrees; the ring shows what is set.</summary>
+    public float Progress
+    {
+        get;
+        set
+        {
+            field = Math.Clamp(value, 0, WholeRing);
+            RadialFilledImage.FillAmount = field / WholeRing;
+            ProgressText?.Text = field.ToString(System.Globalization.CultureInfo.InvariantCulture);
+            var (sin, cos) = MathF.SinCos(field * MathF.PI / 180);
+            Knob.Transform.LocalPosition = Knob.Transform.LocalPosition with { X = radius * sin, Y = radius * cos };
+        }
+    }
 
     public override void Enable(bool value)
     {
@@ -34,13 +48,13 @@ public sealed class ParentalGateShapeSwipeEngineUI : SwipeControl
         isSwiping &= value;
     }
 
-    protected override void Start()
+    protected override void Wake()
     {
         radius = Knob.Transform.LocalPosition.Y;
         knobRadius = Knob.GetComponent<BoxCollider2D>()!.Size.Length() / 2;
         Knob.MouseDown += _ => isSwiping = true;
         Knob.MouseUp += _ => LetGo();
-        Show(0);
+        Progress = 0;
     }
 
     protected override void Update()
@@ -55,25 +69,16 @@ public sealed class ParentalGateShapeSwipeEngineUI : SwipeControl
         if (angle < KnobClampPrecision) angle = 0;
         else if (angle > WholeRing - KnobClampPrecision) angle = WholeRing;
         // Neither across the ring nor back over its start.
-        if (MathF.Abs(angle - progress) > MaxStep) return;
-        Show(angle);
-        if (progress >= WholeRing) LetGo();
+        if (MathF.Abs(angle - Progress) > MaxStep) return;
+        Progress = angle;
+        if (Progress >= WholeRing) LetGo();
     }
 
     private void LetGo()
     {
         if (!isSwiping) return;
         isSwiping = false;
-        Finish(progress / WholeRing);
-        Show(0);
-    }
-
-    private void Show(float angle)
-    {
-        progress = angle;
-        RadialFilledImage.FillAmount = angle / WholeRing;
-        ProgressText?.Text = angle.ToString(System.Globalization.CultureInfo.InvariantCulture);
-        var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
-        Knob.Transform.LocalPosition = Knob.Transform.LocalPosition with { X = radius * sin, Y = radius * cos };
+        Finish(Progress / WholeRing);
+        Progress = 0;
     }
 }

@@ -42,7 +42,7 @@ public sealed class RateAppRequester(IParentalGateMenu parentalGate, IReviewSett
 
     public void RequestRateApp()
     {
-        if (UseParentalGate)
+        if (UseParentalGate && ReviewRequestProxy.HasPage)
         {
             parentalGateAttempts++;
             parentalGate.Show(
@@ -59,6 +59,7 @@ public sealed class RateAppRequester(IParentalGateMenu parentalGate, IReviewSett
 
     public void RateApp()
     {
+        if (!ReviewRequestProxy.HasPage) return;
         isSuccessful = true;
         MessageBus.Dispatch(AMEvents.raSuccess);
         ReviewRequestProxy.OpenStore();

@@ -13,11 +13,11 @@ public static class LessonBuilder
         lesson.SetActive(false);
         lesson.AddComponent<ScenarioPlayer>().SourceCode = Resources.Load<TextWithFieldsAsset>("Lessons/" + name);
 
-        Name("figure", figure.Transform);
-        if (figure.Transform.FindBelow("face") is { } face) Name("face", face);
+        Name(LessonNames.Figure, figure.Transform);
+        if (figure.Transform.FindBelow(LessonNames.Face) is { } face) Name(LessonNames.Face, face);
         var steps = figure.Steps;
-        Name("all parts", [.. steps.SelectMany(p => p)]);
-        foreach (var step in steps) Name($"step {step.Key}", [.. step]);
+        Name(LessonNames.AllParts, [.. steps.SelectMany(p => p)]);
+        foreach (var step in steps) Name(LessonNames.Step(step.Key), [.. step]);
 
         void Name(string name, params Transform[] parts) => new SceneObject(name, lesson.Transform).AddComponent<LessonTarget>().Parts = parts;
     }

@@ -1,8 +1,9 @@
 namespace Game;
 
 /// <summary>
-/// On a group of states: each time the animator enters it, chooses one of its variants and writes it to "RandomNum". Every
-/// variant comes once before any comes again.
+/// Says what an object does by itself; when, <see cref="RandomAnimationBehaviour"/> and the play zone say. It belongs to a group of
+/// states: each time the animator enters it, one of its variants is chosen and written to "RandomNum". Every variant comes once
+/// before any comes again.
 /// </summary>
 public sealed class RandomAnimBehaviour : StateBehaviour
 {

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Lets its object do something by itself after some seconds of quiet, while that is wished.</summary>
+/// <summary>
+/// Says when its object does something by itself at home: after some seconds of quiet, while that is wished. What it does then,
+/// <see cref="RandomAnimBehaviour"/> chooses.
+/// </summary>
 public sealed class RandomAnimationBehaviour : Behaviour
 {
     private static readonly int Random = Animator.StringToHash("Random");

@@ -2,6 +2,7 @@ using System.Collections;
 using Vuro.ToolKit.Logging.Core;
 using Vuro.ToolKit.Logging.Core.Interfaces;
 using Vuro.ToolKit.Singletons;
+using Vuro.ToolKit.Sounds;
 using Vuro.ToolKit.StorageServices.Data;
 using Vuro.ToolKit.StorageServices.FileStorage.Audio;
 
@@ -46,6 +47,7 @@ public sealed class AudioBundle : BehaviourSingleton<AudioBundle>
         appState.AppLanguageChanged += DoAfterLanguageChange;
         previousLang = appState.currentLangStr;
         ColorVoice.Find = GetAudioClip;
+        if (!AudioDirector.IsVoiceOn) Audio.VoiceVolume = 0;
         Object.SurviveSceneLoads();
         StartRoutine(LoadNextFrame());
     }

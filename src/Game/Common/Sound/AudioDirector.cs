@@ -29,6 +29,9 @@ public static class AudioDirector
         set => SetMusicState(value);
     }
 
+    /// <summary>Kept for the next runs, like the music's.</summary>
+    public static bool IsVoiceOn => EnginePreferences.GetInt(PrefNames.Common.EnginePrefsIsVoiceOn, 1) == 1;
+
     private static Group Music => AudioController.GetGroup(Audio.GroupNameMusic);
     private static Group Voice => AudioController.GetGroup(Audio.GroupNameVoice);
 

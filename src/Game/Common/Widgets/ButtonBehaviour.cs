@@ -2,7 +2,9 @@ using Vuro.ToolKit.StandardMenus;
 
 namespace Game;
 
-/// <summary>The game's plain button: it acts the moment it is pressed, and wobbles meanwhile.</summary>
+/// <summary>
+/// A button for a child, a thing in the scene: it acts the moment it is pressed, whatever other buttons do, and wobbles meanwhile.
+/// </summary>
 public class ButtonBehaviour : DUIWobbleReaction
 {
     /// <summary>The back key presses it, too.</summary>

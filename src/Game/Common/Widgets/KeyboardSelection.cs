@@ -21,7 +21,7 @@ public sealed class KeyboardSelection : Behaviour
     [Stored] private RoundRectMesh frame = null!;
     [Stored] private List<InputMTButton> buttons = [];
     [Stored] private Camera? viewer;
-    private Vector2 place;
+    private SceneObject? last;
 
     static KeyboardSelection() => StaticState.OnReset(static () => areKeysInUse = false);
 
@@ -51,7 +51,7 @@ public sealed class KeyboardSelection : Behaviour
         using var hold = Scenes.HoldWakes();
         var keys = root.AddComponent<KeyboardSelection>();
         keys.menu = root.AddComponent<InputMTMenu>();
-        (keys.menu.EmulateMouse, keys.menu.AngleLimit) = (true, 60);
+        keys.menu.EmulateMouse = true;
         keys.buttons = [.. areas.Select(a => a.Object.AddComponent<InputMTButton>())];
 
         var frame = keys.frame = new SceneObject("Selection", root.Transform) { Layer = layer }.AddComponent<RoundRectMesh>();
@@ -73,26 +73,34 @@ public sealed class KeyboardSelection : Behaviour
         // What is held stays selected: the arrows may move it.
         menu.Enabled = isInCharge && !Input.IsButtonHeld("Submit");
         menu.FistItem = FindFirst();
-        if (menu.Selected is { } selected && !CanBePressed(selected)) menu.Selected = FindAt(place);
+        if (menu.Selected is { } selected && !CanBePressed(selected)) menu.Selected = FindOtherSide(selected);
         if (Input.IsPointerDown) areKeysInUse = false;
         else if (isInCharge && IsSelecting) areKeysInUse = true;
 
         var isShown = isInCharge && areKeysInUse;
         if (isShown)
         {
-            if (menu.Selected != null && Input.WentDown(Key.Tab)) menu.Selected = FindNext(menu.Selected);
+            if (menu.Selected != null && Input.TabStep is not 0 and var step) menu.Selected = FindNext(menu.Selected, step);
             menu.Selected ??= menu.FistItem;
         }
+        if (menu.Selected is { } current && (areKeysInUse || current != last)) FindNeighbours(current.GetComponent<InputMTButton>());
+        last = menu.Selected;
         isShown &= menu.Selected != null;
         if (isShown) Surround(menu.Selected!);
         frame.Object.SetActive(isShown);
     }
 
+    /// <summary>Reaches a button that came later.</summary>
+    public void Add(Collider area) => buttons.Add(area.Object.AddComponent<InputMTButton>());
+
+    /// <summary>The keys go on from there.</summary>
+    public void Select(SceneObject button) => menu.Selected = button;
+
     /// <summary>What is left of a closed menu goes without it.</summary>
     public void TakeFrameAway() => Destroy(frame.Object);
 
     private static bool CanBePressed(SceneObject target) =>
-        target is { IsAlive: true, IsActiveInHierarchy: true } && target.GetComponent<InputMTButton>() != null && target.GetComponent<Collider2D>() is { Enabled: true };
+        target is { IsAlive: true, IsActiveInHierarchy: true } && target.GetComponent<InputMTButton>() != null && target.GetComponent<Collider>() is { Enabled: true };
 
     private SceneObject? FindFirst()
     {
@@ -107,19 +115,19 @@ public sealed class KeyboardSelection : Behaviour
         return first;
     }
 
-    /// <summary>Goes on in the order in which one reads, and back while Shift is held.</summary>
-    private SceneObject FindNext(SceneObject selected)
+    /// <summary>Goes on in the order in which one reads, or back.</summary>
+    private SceneObject FindNext(SceneObject selected, int step)
     {
         var (row, level) = (0, float.PositiveInfinity);
         var order = buttons.Where(b => CanBePressed(b.Object)).Select(b => (b.Object, Area: AreaOf(b.Object)))
-            .Where(b => b.Area.Center.X >= 0 && b.Area.Center.X < Screen.Width)
+            .Where(static b => IsInWindow(b.Area))
             .OrderByDescending(b => b.Area.Center.Y).Select(b => (b.Object, Row: RowOf(b.Area), b.Area.Center.X)).ToList()
             .OrderBy(b => b.Object.GetComponent<SelectionRank>() is { isLast: true }).ThenBy(b => b.Row).ThenBy(b => Localisation.IsRightToLeft ? -b.X : b.X)
-            .Select(b => b.Object).ToList();
+            .Select(b => b.Object).GroupBy(static b => b.GetComponentInParent<SelectionGroup>()?.Object ?? b)
+            .SelectMany(g => g.OrderBy(o => buttons.FindIndex(b => b.Object == o))).ToList();
         // All may be on their way into the window.
         if (order.Count == 0) return selected;
-        var step = Input.IsHeld(Key.LeftShift) || Input.IsHeld(Key.RightShift) ? order.Count - 1 : 1;
-        return order[(order.IndexOf(selected) + step) % order.Count];
+        return order[(order.IndexOf(selected) + step + order.Count) % order.Count];
 
         int RowOf(Bounds area)
         {
@@ -129,16 +137,53 @@ public sealed class KeyboardSelection : Behaviour
     }
 
     /// <summary>A switch is two buttons in one place.</summary>
-    private SceneObject? FindAt(Vector2 point) => buttons.Find(b => CanBePressed(b.Object) && b.GetComponent<Collider2D>()!.Contains(point))?.Object;
+    private SceneObject? FindOtherSide(SceneObject button)
+    {
+        if (!button.IsAlive) return null;
+        var place = button.Transform;
+        return buttons.Find(b => b.Transform.Parent == place.Parent && b.Transform.LocalPosition == place.LocalPosition && CanBePressed(b.Object))?.Object;
+    }
+
+    /// <summary>Arrows lead to what lies straight ahead, however near something slantwise is.</summary>
+    private void FindNeighbours(InputMTButton? selected)
+    {
+        if (selected == null) return;
+        var from = AreaOf(selected.Object);
+        selected.TransitionLeft = Find(-Vector2.UnitX);
+        selected.TransitionRight = Find(Vector2.UnitX);
+        selected.TransitionUp = Find(Vector2.UnitY);
+        selected.TransitionDown = Find(-Vector2.UnitY);
+
+        SceneObject Find(Vector2 direction)
+        {
+            const float slant = 1e6f;
+            var (nearest, least) = (selected.Object, float.PositiveInfinity);
+            foreach (var button in buttons)
+            {
+                if (button == selected || !CanBePressed(button.Object)) continue;
+                var to = AreaOf(button.Object);
+                var way = new Vector2(to.Center.X - from.Center.X, to.Center.Y - from.Center.Y);
+                var (ahead, aside) = (Vector2.Dot(way, direction), MathF.Abs(Vector2.Dot(way, new Vector2(direction.Y, direction.X))));
+                var (own, other) = direction.Y == 0 ? (from.Size.Y, to.Size.Y) : (from.Size.X, to.Size.X);
+                // Straight ahead is what has at least a quarter of the smaller one's size beside the other.
+                var isStraight = (own + other) / 2 - aside >= MathF.Min(own, other) / 4;
+                var cost = ahead + 2 * aside + (isStraight ? 0 : slant);
+                if (ahead <= 0 || !isStraight && aside > ahead || cost >= least || !IsInWindow(to)) continue;
+                (nearest, least) = (button.Object, cost);
+            }
+            return nearest;
+        }
+    }
 
     /// <summary>On the screen.</summary>
     private static Bounds AreaOf(SceneObject button) =>
-        InputMTButton.ProjectBounds(button.GetComponent<Collider2D>()!.Bounds, button.GetComponent<InputMTButton>()!.OwnerCamera);
+        InputMTButton.ProjectBounds(button.GetComponent<Collider>()!.Bounds, button.GetComponent<InputMTButton>()!.OwnerCamera);
+
+    /// <summary>The strip at home goes on beside the window.</summary>
+    private static bool IsInWindow(Bounds area) => area.Center.X >= 0 && area.Center.X < Screen.Width;
 
     private void Surround(SceneObject button)
     {
-        var center = button.GetComponent<Collider2D>()!.Bounds.Center;
-        place = new Vector2(center.X, center.Y);
         // Another camera may show the button, and a menu may be smaller than it was drawn.
         var (area, camera) = (AreaOf(button), viewer ?? Camera.Main!);
         var (low, high) = (camera.ScreenToWorld(area.Min), camera.ScreenToWorld(area.Max));

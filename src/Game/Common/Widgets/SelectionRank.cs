@@ -9,3 +9,6 @@ public sealed class SelectionRank : Component
     /// <summary>A way out or on, after all that can be answered.</summary>
     public bool isLast;
 }
+
+/// <summary>Tab comes to all buttons below its object, in the order in which they were built, before it goes on.</summary>
+public sealed class SelectionGroup : Component;

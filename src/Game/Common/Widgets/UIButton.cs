@@ -4,7 +4,7 @@ using Vuro.ToolKit.StandardMenus;
 namespace Game;
 
 /// <summary>
-/// The button of the game's canvases. A press that ends on it clicks and lets it wobble. While a grown-up is asked for
+/// A button on a canvas: tools, colours, arrows. A press that ends on it clicks and lets it wobble. While a grown-up is asked for
 /// something, all of them are locked.
 /// </summary>
 public class UIButton : Selectable, IPressable

@@ -37,8 +37,6 @@ public static class DrawingPanels
 
     private const float LargestTool = 1.1f;
 
-    private static float ToolHeight => MathF.Min(FullToolHeight, 6 * FullToolHeight / DrawingTool.All.Length);
-
     /// <summary>What a palette's rows have in common.</summary>
     /// <param name="Left">Where the pictures begin.</param>
     /// <param name="Growth">How much larger the pictures may become in higher rows.</param>
@@ -56,17 +54,18 @@ public static class DrawingPanels
     }
 
     /// <param name="sheet">A sheet of <see cref="WindowLayout"/> on the right edge. The palettes must lie on it already: the tools cover their ends.</param>
-    public static ChooseModePresenter AddTools(Transform sheet)
+    /// <param name="tools">From above.</param>
+    public static ChooseModePresenter AddTools(Transform sheet, DrawingTool[] tools)
     {
         using var hold = Scenes.HoldWakes();
         var column = WindowLayout.Add("Tools", sheet, 640, 360, 1280, 720);
         AddBackground(column.Transform, "panel-tools", ToolsLeft + 123);
         var presenter = column.Object.AddComponent<ChooseModePresenter>();
         var stretch = StretchOn(sheet);
-        var height = ToolHeight * DrawingTool.All.Length;
-        var list = WindowLayout.Add("Buttons", column.Transform, 1215, ToolsTop + height / 2, ToolWidth, height * stretch);
+        var height = FullToolHeight * MathF.Min(1, 6f / tools.Length);
+        var list = WindowLayout.Add("Buttons", column.Transform, 1215, ToolsTop + height * tools.Length / 2, ToolWidth, height * tools.Length * stretch);
         presenter.buttonsContainer = AddContainer(list);
-        presenter.buttons = [.. DrawingTool.All.Select(t => AddTool(list.Transform, t, stretch))];
+        presenter.buttons = [.. tools.Select(t => AddTool(list.Transform, t, height * stretch, height / FullToolHeight * MathF.Min(stretch, LargestTool)))];
         presenter.arrowController = AddMark(column.Transform, 1264, 0.66f);
         return presenter;
     }
@@ -147,14 +146,13 @@ public static class DrawingPanels
         background.RectTransform.Height *= MathF.Max(WindowLayout.HeightOfWindow(parent) / 720, 1);
     }
 
-    private static ChooseModeButton AddTool(Transform list, DrawingTool tool, float stretch)
+    private static ChooseModeButton AddTool(Transform list, DrawingTool tool, float height, float scale)
     {
-        var height = ToolHeight * stretch;
         var root = AddButton(list, tool.Mode.ToString(), ToolWidth, height);
         var button = root.AddComponent<ChooseModeButton>();
         (button.Mode, button.hasPalette, button.asyncTouch) = (tool.Mode, tool.Panel != null, true);
         var drawing = "tool-" + tool.Name;
-        var (x, y, scale) = (ToolWidth / 2 + 5, height / 2, ToolHeight / FullToolHeight * MathF.Min(stretch, LargestTool));
+        var (x, y) = (ToolWidth / 2 + 5, height / 2);
         if (button.hasPalette)
         {
             var sun = WindowLayout.AddPicture("sun", root.Transform, "chosen-sun", x, y, scale);

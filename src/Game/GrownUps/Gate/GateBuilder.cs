@@ -130,16 +130,18 @@ public static class GateBuilder
     {
         var root = PanelKit.AddRoot(name);
         var gate = root.Object.AddComponent<T>();
-        gate.DialogFittingOptions.FrameRect = PanelKit.PanelFrame;
-        var panel = PanelKit.AddGroup("Panel", root.Transform);
-        gate.FrameRoot = PanelKit.AddPaper(panel, 640, 364, 860, 556).Object;
+        var panel = PanelKit.AddPanel(root.Transform);
+        var sides = panel.Object.AddComponent<PanelSides>();
+        sides.paper = PanelKit.AddPaper(panel, 640, 364, 860, 556);
+        gate.FrameRoot = sides.paper.Object;
         (question, answer) = (PanelKit.AddSide("Question", panel, Left), PanelKit.AddSide("Answer", panel, Right));
+        (sides.first, sides.second) = (question.GetComponent<MirroredPlace>()!, answer.GetComponent<MirroredPlace>()!);
         var turtle = PanelKit.AddTurtle(question, Left, 200 + lower, 1.08f);
         PanelKit.Move(turtle.Transform.Find("Face")!.Object, "shake-head").PlayAutomatically = false;
         turtle.Transform.Find("Face")!.Object.AddComponent<HeadShake>();
         title = PanelKit.AddText("zuna/GATE_TITLE", question, 30, Left, 292 + lower, Width).GetComponent<Label>()!;
         PanelKit.AddText(task, question, 22, Left, 340 + lower, Width, 3);
-        gate.CloseButton = PanelKit.AddClose<ButtonWidget>(panel, CloseX, CloseY);
+        gate.CloseButton = sides.close = PanelKit.AddClose<ButtonWidget>(panel, CloseX, CloseY);
         gate.CloseButtonRoot = gate.CloseButton.Object;
         return gate;
     }

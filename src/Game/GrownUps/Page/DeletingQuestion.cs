@@ -30,7 +30,7 @@ public sealed class DeletingQuestion : Behaviour
         question.SetActive(isAsking);
         if (!isAsking)
         {
-            GetComponent<Vuro.ToolKit.LegacyInput.InputMTMenu>()!.Selected = row.Object;
+            GetComponent<KeyboardSelection>()!.Select(row.Object);
             return;
         }
         var arriving = new SceneObject("Arriving", question.Transform).AddComponent<TouchBarrier>();

@@ -20,7 +20,8 @@ public sealed class ExitBehaviour : ButtonWidget
 
     protected override void Update()
     {
-        if (isHookEsc && BackKey.IsFor(Object)) Touch();
+        // An open list is shut first.
+        if (isHookEsc && !animator.GetBool(OpenLanguage) && BackKey.IsFor(Object)) Touch();
     }
 
     private IEnumerator CloseAfterAnimation()

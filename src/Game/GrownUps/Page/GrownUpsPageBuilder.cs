@@ -22,7 +22,6 @@ internal static class GrownUpsPageBuilder
     private static SceneObject Build()
     {
         var root = PanelKit.AddRoot("For grown-ups", movesItself: true);
-        root.fitting = new() { FrameRect = PanelKit.Frame };
         root.Object.AddComponent<InfoMenuAnalyticsView>();
         var animator = root.Object.AddComponent<Animator>();
         animator.Controller = ScreenKit.Controller("grown-ups");
@@ -31,7 +30,7 @@ internal static class GrownUpsPageBuilder
         (closing.widgetSettings.isTouchEffect, closing.widgetSettings.isAudioEffect, closing.widgetSettings.ignoreMultiTouch) = (false, false, false);
         SetUp(PanelKit.AddSheet<ExitBehaviour>(root.Transform));
 
-        var panel = PanelKit.AddGroup("Panel", root.Transform);
+        var panel = PanelKit.AddPanel(root.Transform);
         var sliding = panel.Object.AddComponent<SlidingList>();
         var whole = PanelKit.AddGroup("Both", panel);
         sliding.list = AddLanguages(whole);
@@ -95,6 +94,7 @@ internal static class GrownUpsPageBuilder
         SwingCalmly(button);
         // The page's own.
         button.animator = row.GetComponentInParent<Animator>()!;
+        button.list = row.GetComponentInParent<SlidingList>()!.list.GetComponent<LanguageSwitcher>()!;
         // The language's own name, on a stroke that ends where the rows end.
         var place = WindowLayout.Add("Name", row.Transform.Parent!, 887, InfoMainBlockManager.First, 0, 0);
         PanelKit.Mirror(place);
@@ -108,18 +108,20 @@ internal static class GrownUpsPageBuilder
 
     private static Transform AddLanguages(Transform panel)
     {
-        const float first = 102, step = 65;
-        const int rows = 9;
+        const float first = 102, height = 585;
         var list = PanelKit.AddGroup("Languages", panel);
         var paper = PanelKit.AddPaper(list, Middle, 362, 560, 628);
         paper.Transform.LocalPosition += new Vector3(0, 0, 1);
+        list.Object.AddComponent<SelectionGroup>();
         var switcher = list.Object.AddComponent<LanguageSwitcher>();
         switcher.activeColor = switcher.passiveColor = PanelKit.Ink;
         var languages = AppSettings.instance.UI.SupportedLanguages.Where(l => l.Value).Select(l => l.Key)
             .Select(l => (Language: l, Name: Localisation.Translate("zuna/LANGUAGE_NAME", l.ToBCP47Tag()))).Where(l => l.Name != "" && Fonts.CanShow(l.Name)).ToList();
+        var rows = Math.Max(9, (languages.Count + 1) / 2);
+        var step = height / rows;
         foreach (var ((language, name), i) in languages.Select((l, i) => (l, i)))
         {
-            var place = WindowLayout.Add(name, list, i < rows ? 556 : 782, first + step * (i % rows), 0, 0);
+            var place = WindowLayout.Add(name, list, i < rows ? 548 : 772, first + step * (i % rows), 0, 0);
             place.Transform.LocalPosition += new Vector3(0, 0, PanelKit.ButtonDepth);
             PanelKit.Mirror(place);
             place.Object.AddComponent<BoxCollider2D>().Size = new Vector2(216, step) * WindowLayout.Pixel;

@@ -6,8 +6,15 @@ public sealed class LanguageMenuSwitcher : ButtonBehaviour
     private static readonly int Open = Animator.StringToHash("OpenLanguage");
 
     public Animator animator = null!;
+    public LanguageSwitcher list = null!;
 
-    private bool isOpen;
+    protected override void Wake() => Click += (_, _) => Switch(!animator.GetBool(Open));
 
-    protected override void Wake() => Click += (_, _) => animator.SetBool(Open, isOpen = !isOpen);
+    private void Switch(bool isOpen)
+    {
+        animator.SetBool(Open, isOpen);
+        isHookEsc = isOpen;
+        if (isOpen) list.Object.SetActive(true);
+        GetComponentInParent<KeyboardSelection>()!.Select(isOpen && list.Chosen is { } chosen ? chosen : Object);
+    }
 }

@@ -14,7 +14,8 @@ public sealed class LanguageSwitcher : BaseLangSwitcher
 
     public Color activeColor, passiveColor;
 
-    private SceneObject? currentLanguage;
+    /// <summary>The button of the language in use.</summary>
+    public SceneObject? Chosen { get; private set; }
 
     protected override void DoInitAwake()
     {
@@ -24,11 +25,11 @@ public sealed class LanguageSwitcher : BaseLangSwitcher
     protected override void OnChangeLangUI(QuentaAppUILang newLang)
     {
         AnalyticsManager.InfoMenu.LangChange = newLang.ToString();
-        Paint(currentLanguage, passiveColor);
-        currentLanguage = languages.GetValueOrDefault(newLang);
-        Paint(currentLanguage, activeColor);
-        if (currentLanguage == null) return;
-        activeLanguageBox.Transform.SetParent(currentLanguage.Transform, false);
+        Paint(Chosen, passiveColor);
+        Chosen = languages.GetValueOrDefault(newLang);
+        Paint(Chosen, activeColor);
+        if (Chosen == null) return;
+        activeLanguageBox.Transform.SetParent(Chosen.Transform, false);
         // Below the name.
         activeLanguageBox.Transform.SiblingIndex = 0;
         activeLanguageBox.GetComponent<SelfDrawing>()?.Draw();

@@ -22,8 +22,8 @@ public sealed class MenuRoot : Behaviour
     /// <summary>The last one is in front.</summary>
     private static readonly List<MenuRoot> Open = [];
 
-    /// <summary>None for menus that fit themselves.</summary>
-    public DialogFittingOptions? fitting;
+    /// <summary>What the window has to show of it, in pixels of <see cref="WindowLayout"/> around the middle.</summary>
+    public Vector2 size;
 
     private Transform? aside;
 
@@ -34,7 +34,13 @@ public sealed class MenuRoot : Behaviour
         Open.FindLast(static m => m.IsAlive)?.Step(isAside: true);
         Open.Add(this);
         KeyboardSelection.AddToMenu(Object);
-        if (GetComponent<ParentalGateUIView>() is { } gate) gate.Closed += _ => Leave();
+        if (GetComponent<ParentalGateUIView>() is { } gate)
+        {
+            if (Object.GetComponentInChildren<PanelSides>() is { } sides) size = sides.Arrange(Camera.Main!.Aspect);
+            // It fits itself, which comes next.
+            gate.DialogFittingOptions.FrameRect = PanelFrame.Of(size);
+            gate.Closed += _ => Leave();
+        }
         if (GetComponent<IAnswered>() is { } view) view.Answered += Leave;
         if (GetComponent<MeetingMenuUnit>() is { } popUp) popUp.OnClosed += _ => Leave();
         // With a controller of its own it has left before it is closed.
@@ -44,30 +50,34 @@ public sealed class MenuRoot : Behaviour
 
     protected override void Start()
     {
-        if (fitting != null)
-        {
-            if (Object.GetComponentInChildren<PanelGuest>() is { IsOnEasel: true }) fitting.FrameRect = SeeAsHome(Camera.Main!);
-            fitting.Initialize(Transform);
-            fitting.Update2D();
-        }
+        if (GetComponent<ParentalGateUIView>() == null) Fit();
         var canvas = GetComponent<Canvas>()!;
         var camera = canvas.Camera = ParentalGateCamera.Instance?.CameraInstance ?? Camera.Main;
         // There is room for one that leaves between any two.
         canvas.SortingOrder = 2 * (int)((camera!.Transform.Position.Z + camera.Far - Transform.Position.Z) / DepthStep);
+        foreach (var way in Object.GetComponentsInChildren<PanelWay>()) way.WindowHeight = 2 * camera.OrthographicSize / Transform.WorldScale.Y;
         HoldTouches();
+    }
+
+    private void Fit()
+    {
+        var isOnEasel = Object.GetComponentInChildren<PanelGuest>() is { IsOnEasel: true };
+        var fitting = new DialogFittingOptions { FrameRect = isOnEasel ? SeeAsHome(Camera.Main!) : PanelFrame.Of(size) };
+        fitting.Initialize(Transform);
+        fitting.Update2D();
     }
 
     /// <summary>
     /// What the window shows of a panel over which the animal looks from its easel: the panel is as large as the easel, or, in a narrow
     /// window, as large as fits, and covers as much of the animal.
     /// </summary>
-    private static Rect SeeAsHome(Camera camera)
+    private Rect SeeAsHome(Camera camera)
     {
-        var size = new Vector2(2 * camera.OrthographicSize * camera.Aspect, 2 * camera.OrthographicSize);
-        var scale = MathF.Min(1, size.X / (PanelKit.WidthWithGuest * WindowLayout.Pixel));
+        var seen = new Vector2(2 * camera.OrthographicSize * camera.Aspect, 2 * camera.OrthographicSize);
+        var scale = MathF.Min(1, seen.X / PanelFrame.Of(size).Width);
         var edge = WindowLayout.ToWorld(640, PanelKit.EdgeBelowGuest, 0).Y;
         var middle = new Vector2(0, edge + (camera.Transform.Position.Y - edge) / scale);
-        return new Rect(middle - size / scale / 2, size / scale);
+        return new Rect(middle - seen / scale / 2, seen / scale);
     }
 
     private void HoldTouches()

@@ -15,16 +15,13 @@ public static partial class PanelKit
     /// <summary>Of a whole window, around the middle.</summary>
     public static readonly Rect Frame = new(new Vector2(-640, -360) * WindowLayout.Pixel, new Vector2(1280, 720) * WindowLayout.Pixel);
 
-    /// <summary>Of a panel without anything beside it.</summary>
-    public static readonly Rect PanelFrame = new(new Vector2(-WidthWithGuest / 2, -360) * WindowLayout.Pixel, new Vector2(WidthWithGuest, 720) * WindowLayout.Pixel);
-
     /// <summary>The sheet behind a panel, the panel, and what can be pressed on it.</summary>
     public const float SheetDepth = 4;
 
     public const float ButtonDepth = -2;
 
-    /// <summary>Of the widest panel with a guest, and where the upper edge of all of these is.</summary>
-    public const float WidthWithGuest = 940, EdgeBelowGuest = 310;
+    /// <summary>Where the upper edge of all panels with a guest is.</summary>
+    public const float EdgeBelowGuest = 310;
 
     private const float Middle = 640;
 
@@ -48,6 +45,14 @@ public static partial class PanelKit
         root.AddComponent<PanelTexts>();
         if (!movesItself) Move(root, "panel-comes");
         return root.AddComponent<MenuRoot>();
+    }
+
+    /// <summary>What comes and leaves with the menu, but for the sheet and the guest behind it.</summary>
+    public static Transform AddPanel(Transform root)
+    {
+        var panel = AddGroup("Panel", root);
+        panel.Object.AddComponent<PanelWay>();
+        return panel;
     }
 
     /// <summary>A part of the menu that moves as one; things in it have their places in the window.</summary>
@@ -97,11 +102,12 @@ public static partial class PanelKit
         (guest.scale, guest.looksOver) = (0.437f, true);
     }
 
-    /// <summary>The white paper of a panel; touches on it do nothing.</summary>
+    /// <summary>The white paper of a panel; touches on it do nothing. The window will show all of it.</summary>
     public static RectTransform AddPaper(Transform parent, float x, float y, float width, float height)
     {
         var paper = AddStretched("Paper", parent, "panel-paper", x, y, width, height, 100);
         paper.Object.AddComponent<BoxCollider2D>().Size = paper.RectTransform.Size;
+        if (parent.Object.GetComponentInParent<MenuRoot>() is { } menu) menu.size = Vector2.Max(menu.size, new Vector2(width, height));
         return paper.RectTransform;
     }
 

@@ -9,11 +9,10 @@ internal static class PrivacyBuilder
     public static SceneObject Build()
     {
         var root = PanelKit.AddRoot("Privacy");
-        root.fitting = new() { FrameRect = PanelKit.Frame };
         var unit = root.Object.AddComponent<PrivacyMenuUnit>();
         PanelKit.AddSheet<ButtonWidget>(root.Transform);
         PanelKit.AddGuest(root.Transform);
-        var panel = PanelKit.AddGroup("Panel", root.Transform);
+        var panel = PanelKit.AddPanel(root.Transform);
         PanelKit.AddPaper(panel, 640, 492, 680, 364);
         PanelKit.AddCornerThing(panel, "panel-diary", 320, 332);
         PanelKit.AddText("zuna/PRIVACY_TITLE", panel, 34, 640, 380, 580);

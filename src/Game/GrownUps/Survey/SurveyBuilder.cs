@@ -16,11 +16,10 @@ internal static class SurveyBuilder
     public static SceneObject Build()
     {
         var root = PanelKit.AddRoot("Questions");
-        root.fitting = new() { FrameRect = PanelKit.Frame };
         var unit = root.Object.AddComponent<SurveyMenuUnit>();
         PanelKit.AddSheet<ButtonWidget>(root.Transform);
         PanelKit.AddGuest(root.Transform);
-        var panel = PanelKit.AddGroup("Panel", root.Transform);
+        var panel = PanelKit.AddPanel(root.Transform);
         unit.pages = [AddWelcome(panel), AddWho(panel), AddAges(panel), AddThemes(panel), AddThanks(panel)];
         unit.uiRaycastBlocker = new SceneObject("Blocker", root.Transform);
         unit.uiRaycastBlocker.AddComponent<TouchBarrier>();

@@ -10,6 +10,9 @@ public sealed class ItemContainerCellBehaviour : ButtonWidget
     /// <summary>Holds the item.</summary>
     public SceneObject Container = null!;
 
+    /// <summary>What it hangs on, if it hangs: they come and go together.</summary>
+    public SceneObject? Tape;
+
     public event EventHandler<ItemContainerCellEventArgs>? Click;
 
     public ItemBehaviour? Item { get; set; }

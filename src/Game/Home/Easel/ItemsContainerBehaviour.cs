@@ -36,8 +36,7 @@ public sealed class ItemsContainerBehaviour : Behaviour
         var items = character.GetItems();
         for (var i = 0; i < itemCells.Length; i++)
         {
-            // Each note hangs on a tape of its own.
-            itemCells[i].Transform.Parent!.Object.SetActive(i < items.Length);
+            (itemCells[i].Tape ?? itemCells[i].Object).SetActive(i < items.Length);
             if (i < items.Length) StartRoutine(AddItemToCell(character, items[i], itemCells[i]));
         }
     }

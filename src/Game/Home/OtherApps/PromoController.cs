@@ -52,6 +52,7 @@ public sealed class PromoController : Behaviour
         {
             promo.Object.SetActive(false);
             promo.SetParent(promoContainer.Transform, LocalPosition, LocalScale);
+            if (promo.Object.GetComponentInChildren<Collider>(includeInactive: true) is { } area) GetComponentInParent<KeyboardSelection>()?.Add(area);
         }
         if (promos.Count > 0) Show(0);
     }

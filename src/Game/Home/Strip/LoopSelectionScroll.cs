@@ -19,8 +19,8 @@ public sealed class LoopSelectionScroll : Behaviour, IPointerDownHandler, IPoint
 
     public float cellWidth = 100;
 
-    /// <summary>Seconds.</summary>
-    public float snapTime = 0.25f;
+    /// <summary>Seconds in which an animal glides to the middle.</summary>
+    public float snapTime = LoopSelectionScrollSnap.UsualTime;
 
     public UIButton leftButton = null!, rightButton = null!;
     public LoopSelectionScrollChecker scrollLimitsChecker = null!;
@@ -83,7 +83,9 @@ public sealed class LoopSelectionScroll : Behaviour, IPointerDownHandler, IPoint
         }
         for (var i = 0; i < children.Length; i++) children[i].SiblingIndex = i;
         horizontalLayoutGroup.Arrange();
-        var places = Array.ConvertAll(children, c => c.Position);
+        // Of an even number none is in the middle.
+        var aside = new Vector3(centerCell.Position.X - initialRect.Transform.Position.X, 0, 0);
+        var places = Array.ConvertAll(children, c => c.Position + aside);
         Destroy(horizontalLayoutGroup);
         foreach (var item in items) item.SetupAnchors();
         for (var i = 0; i < children.Length; i++) children[i].Position = places[i];

@@ -3,11 +3,14 @@ namespace Game;
 /// <summary>Glides the strip until a chosen item is in the middle, and holds it there for a moment.</summary>
 public sealed class LoopSelectionScrollSnap(RectTransform content, ScrollArea scrollRect)
 {
+    /// <summary>Seconds of a glide.</summary>
+    public const float UsualTime = 0.25f;
+
     /// <summary>Seconds from the start of the glide until the strip is free again.</summary>
     private const float HoldTime = 1;
 
     private Vector2 snapPos, curPos;
-    private float snapTimer, snapTime = 0.25f, curSnapTime;
+    private float snapTimer, snapTime = UsualTime, curSnapTime;
 
     public bool IsSnapping { get; private set; }
 
@@ -32,9 +35,11 @@ public sealed class LoopSelectionScrollSnap(RectTransform content, ScrollArea sc
     public void DoSnap()
     {
         if (!IsSnapping) return;
-        content.AnchoredPosition = Vector2.Lerp(curPos, snapPos, Numbers.Clamp01(snapTimer / curSnapTime));
+        var share = Numbers.Clamp01(snapTimer / curSnapTime);
+        content.AnchoredPosition = Vector2.Lerp(curPos, snapPos, share);
         snapTimer += Time.Delta;
-        if (snapTimer >= HoldTime) Stop();
+        // A long glide is not cut off.
+        if (snapTimer >= HoldTime && share == 1) Stop();
     }
 
     public void Stop() => (IsSnapping, Target) = (false, null);

@@ -1,3 +1,4 @@
+using Vuro.ToolKit.Core.Configuration.Remote;
 using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
 
 namespace Game;
@@ -27,10 +28,12 @@ internal static class StripBuilder
         scroll.horizontalLayoutGroup = scroll.content.Object.AddComponent<RowLayout>();
         scroll.cellWidth = Step * WindowLayout.Pixel;
         scroll.centerCell = WindowLayout.Add("Middle", area.Transform, 640, 94, 0, 0).Transform;
+        var order = RemoteConfig.GetString(PrefNames.RS.CharactersOrder, PrefNames.StartScene.GalleryCharactersOrder);
+        foreach (var animal in animals.InOrder(order)) scroll.items.Add(AddItem(animal, scroll.content.Transform));
         // An animal that is half a place beyond the outermost one is hidden in a pocket.
-        scroll.scrollLimitsChecker.leftLimitPoint = WindowLayout.Add("Left limit", area.Transform, 640 - 3.5f * Step, 94, 0, 0);
-        scroll.scrollLimitsChecker.rightLimitPoint = WindowLayout.Add("Right limit", area.Transform, 640 + 3.5f * Step, 94, 0, 0);
-        foreach (var animal in animals.InOrder(PrefNames.StartScene.GalleryCharactersOrder)) scroll.items.Add(AddItem(animal, scroll.content.Transform));
+        var reach = scroll.items.Count / 2f * Step;
+        scroll.scrollLimitsChecker.leftLimitPoint = WindowLayout.Add("Left limit", area.Transform, 640 - reach, 94, 0, 0);
+        scroll.scrollLimitsChecker.rightLimitPoint = WindowLayout.Add("Right limit", area.Transform, 640 + reach, 94, 0, 0);
 
         var ends = WindowLayout.Add("Ends", sheet, 640, 360, 1280, 720);
         ends.Object.AddComponent<Canvas>().SortingOrder = EndOrder;

@@ -64,36 +64,44 @@ public sealed class PixmapPainter
     /// <summary>Stamps the brush with its first pixel at (x, y) of the picture.</summary>
     public void Paint<T>(Pixmap<Color32> target, int x, int y) where T : struct, IPaintOperation
     {
-        if (Brush == null) return;
-        if (Skipmap == null) PaintWithoutSkipmap<T>(Brush, target, x, y);
-        else PaintWithSkipmap<T>(Brush, target, x, y, Skipmap);
+        if (Brush != null) Walk(Brush.Size, target.Size, x, y, Skipmap, new Painting<T>(Brush.Pixels, target.Pixels));
     }
 
-    public static void PaintWithoutSkipmap<T>(Pixmap<Color32> brush, Pixmap<Color32> target, int ofsX, int ofsY) where T : struct, IPaintOperation
+    /// <summary>As <see cref="Paint{T}(Pixmap{Color32}, int, int)"/>, in a way of the caller's own.</summary>
+    /// <param name="operation">Makes the new colour from the brush's and the old one.</param>
+    public void Blend(Pixmap<Color32> target, int x, int y, Func<Color32, Color32, Color32> operation)
     {
-        var (x0, x1) = (Math.Max(0, ofsX), Math.Min(target.Width, ofsX + brush.Width));
-        var (y0, y1) = (Math.Max(0, ofsY), Math.Min(target.Height, ofsY + brush.Height));
-        for (var y = y0; y < y1; y++)
-            for (var x = x0; x < x1; x++)
-            {
-                ref var pixel = ref target.Pixels[x + y * target.Width];
-                pixel = T.Apply(brush[x - ofsX, y - ofsY], pixel);
-            }
+        if (Brush != null) Blend(Brush, target, x, y, operation, Skipmap);
     }
 
-    public static void PaintWithSkipmap<T>(Pixmap<Color32> brush, Pixmap<Color32> target, int ofsX, int ofsY, uint[] skip) where T : struct, IPaintOperation
+    /// <summary>Lays any kind of brush over any kind of picture, and leaves it to the caller what happens to each pixel.</summary>
+    /// <param name="offsetX">Where in the picture the brush's first pixel lies; what hangs over is left out.</param>
+    /// <param name="offsetY">See <paramref name="offsetX"/>.</param>
+    /// <param name="operation">Gets the places of a pixel in the brush and in the picture, row after row.</param>
+    /// <param name="skipmap">Pixels of the brush to leave out, see <see cref="SkipmapCache"/>.</param>
+    public static void Paint<T, T2>(Pixmap<T> brush, Pixmap<T2> target, int offsetX, int offsetY, Action<int, int> operation, uint[]? skipmap = null) =>
+        Walk(brush.Size, target.Size, offsetX, offsetY, skipmap, new Calling(operation));
+
+    /// <inheritdoc cref="Paint{T, T2}"/>
+    /// <param name="operation">Makes the picture's new pixel from the brush's and the old one.</param>
+    public static void Blend<T, T2>(Pixmap<T> brush, Pixmap<T2> target, int offsetX, int offsetY, Func<T, T2, T2> operation, uint[]? skipmap = null)
     {
-        var (x0, x1) = (Math.Max(0, ofsX), Math.Min(target.Width, ofsX + brush.Width));
-        var (y0, y1) = (Math.Max(0, ofsY), Math.Min(target.Height, ofsY + brush.Height));
+        var (from, to) = (brush.Pixels, target.Pixels);
+        Paint(brush, target, offsetX, offsetY, (j, i) => to[i] = operation(from[j], to[i]), skipmap);
+    }
+
+    private static void Walk<T>(Int2D brush, Int2D target, int ofsX, int ofsY, uint[]? skip, T step) where T : struct, IStep
+    {
+        var (x0, x1) = (Math.Max(0, ofsX), Math.Min(target.X, ofsX + brush.X));
+        var (y0, y1) = (Math.Max(0, ofsY), Math.Min(target.Y, ofsY + brush.Y));
         for (var y = y0; y < y1; y++)
             for (var x = x0; x < x1;)
             {
-                var j = x - ofsX + (y - ofsY) * brush.Width;
-                var way = skip[j];
+                var j = x - ofsX + (y - ofsY) * brush.X;
+                var way = skip == null ? 0 : skip[j];
                 if (way == 0)
                 {
-                    ref var pixel = ref target.Pixels[x + y * target.Width];
-                    pixel = T.Apply(brush.Pixels[j], pixel);
+                    step.Take(j, x + y * target.X);
                     x++;
                     continue;
                 }
@@ -103,5 +111,21 @@ public sealed class PixmapPainter
                 if (y >= y1) return;
                 x = x + (short)way is var landed && landed < x0 ? x0 : landed;
             }
+    }
+
+    /// <summary>What happens to one pixel. Structs, so that nothing is called for each.</summary>
+    private interface IStep
+    {
+        void Take(int j, int i);
+    }
+
+    private readonly struct Painting<T>(Color32[] brush, Color32[] target) : IStep where T : struct, IPaintOperation
+    {
+        public void Take(int j, int i) => target[i] = T.Apply(brush[j], target[i]);
+    }
+
+    private readonly struct Calling(Action<int, int> operation) : IStep
+    {
+        public void Take(int j, int i) => operation(j, i);
     }
 }

@@ -28,9 +28,25 @@ public sealed partial class ContourDrawable
         _BakedZoneTexture.Dispose();
         (BakedMaskPixmap, AllowedTiles) = (baked.Mask, baked.AllowedTiles);
         (_BakedMaskTexture, _BakedZoneTexture) = baked.MakeTextures();
-        // Only to be looked at from here on.
-        _BakedMaskTexture.Apply(makeNoLongerReadable: true);
-        _BakedZoneTexture.Apply(makeNoLongerReadable: true);
+    }
+
+    /// <summary>A texture that a sweep finds once nobody uses it, as smooth as the settings say.</summary>
+    /// <param name="isReadable">Else it is only to be looked at from here on.</param>
+    public static Texture2D MakeBakedTex(Pixmap<Color32> pixmap, bool hasMipmaps = false, bool isReadable = false)
+    {
+        var texture = RuntimeAssets.MarkGC(pixmap.ToTexture(hasMipmaps));
+        texture.Filter = Settings?.PaintingFilterMode ?? TextureFilter.Bilinear;
+        if (!isReadable) texture.Apply(hasMipmaps, makeNoLongerReadable: true);
+        return texture;
+    }
+
+    /// <inheritdoc cref="MakeBakedTex(Pixmap{Color32}, bool, bool)"/>
+    /// <param name="bytes">Red, green, blue and alpha of each pixel, from the bottom row up.</param>
+    public static Texture2D MakeBakedTex(int width, int height, byte[] bytes, bool isReadable = false)
+    {
+        var pixmap = new Pixmap<Color32>(width, height);
+        pixmap.FromBytes(bytes, TextureFormat.RGBA32);
+        return MakeBakedTex(pixmap, hasMipmaps: false, isReadable);
     }
 
     /// <summary>The shapes of a part that is drawn from the template itself: what is kept of its paint ends at them, too.</summary>

@@ -41,7 +41,7 @@ public sealed partial class ContourDrawable
                 pixmap = pixmap.Premultiplied();
             }
             if (PaintingTexture is { IsReadable: true } texture && texture.Size2D() == pixmap.Size) pixmap.ToTexture(texture);
-            else ShowInPart(MakeTexture(pixmap));
+            else ShowInPart(MakeBakedTex(pixmap, isReadable: true));
         }
         finally
         {
@@ -61,21 +61,12 @@ public sealed partial class ContourDrawable
     private Texture2D ShowOnly(Pixmap<Color32> picture)
     {
         PaintingTexture.Dispose();
-        PaintingTexture = MakeTexture(picture.Premultiplied());
-        PaintingTexture.Apply(makeNoLongerReadable: true);
-        return PaintingTexture;
+        return PaintingTexture = MakeBakedTex(picture.Premultiplied());
     }
 
     private void CopyTilesTo(Pixmap<Color32> pixmap)
     {
         foreach (var tile in _painter!.Tiles.Values)
             pixmap.Blit(tile.pixmap!, tile.tx * (tile.size - 1) - canvas_offset.X, tile.ty * (tile.size - 1) - canvas_offset.Y);
-    }
-
-    internal static Texture2D MakeTexture(Pixmap<Color32> pixmap)
-    {
-        var texture = RuntimeAssets.MarkGC(pixmap.ToTexture(mipmap: false));
-        texture.Filter = Settings?.PaintingFilterMode ?? TextureFilter.Bilinear;
-        return texture;
     }
 }

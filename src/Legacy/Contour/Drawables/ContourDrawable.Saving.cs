@@ -19,6 +19,9 @@ public sealed partial class ContourDrawable
     /// <summary>None while all paint is kept.</summary>
     private double? keepAt;
 
+    /// <summary>What waits for the end of the lesson is this painting, and not one that was left in an earlier scene.</summary>
+    private bool isWaiting;
+
     public string UserPaintingSavePath(string folder) => Path.Combine(DataFolder.Path, folder, PaintingName + ".painting");
 
     private string PaintingName => HasTemplate ? deriv_info!.SrcPath
@@ -38,7 +41,8 @@ public sealed partial class ContourDrawable
         {
             if (HasTemplate && NonemptyTiles is not { Count: > 0 })
             {
-                if (File.Exists(path)) File.Delete(path);
+                if (isWaiting) File.Delete(path);
+                isWaiting = false;
                 return;
             }
             SafeFile.Write(path, file =>
@@ -46,6 +50,7 @@ public sealed partial class ContourDrawable
                 using var writer = new BinaryWriter(file, System.Text.Encoding.UTF8, leaveOpen: true);
                 if (HasTemplate) WritePart(writer, settings); else WriteCanvas(writer);
             });
+            isWaiting = true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -69,6 +74,7 @@ public sealed partial class ContourDrawable
             using var reader = new BinaryReader(new MemoryStream(File.ReadAllBytes(path)));
             if (HasTemplate) Take(SavedPart.Read(reader), makeNoLongerReadable); else Take(SavedCanvas.Read(reader));
             WasLoadedFromSave = true;
+            isWaiting = folder == SavePath_Temporary;
         }
         catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
         {

@@ -37,7 +37,7 @@ public sealed record TemplateBake(Pixmap<Color32> Mask, Pixmap<Color32> Zone, Di
         Color32 Read(ShaderProperty property) => lines == null ? default : (Color)lines.GetVector(property);
     }
 
-    public (Texture2D Mask, Texture2D Zone) MakeTextures() => (ContourDrawable.MakeTexture(Mask), ContourDrawable.MakeTexture(Zone.Premultiplied()));
+    public (Texture2D Mask, Texture2D Zone) MakeTextures() => (ContourDrawable.MakeBakedTex(Mask), ContourDrawable.MakeBakedTex(Zone.Premultiplied()));
 
     private static Dictionary<Int2D, bool> MakeTiles(Int2D size, int tileSize)
     {

@@ -3,7 +3,10 @@ using Vuro.ToolKit.Scenario.Utils;
 
 namespace Vuro.ToolKit.LegacyDrawing;
 
-/// <summary>Begins a lesson anew: what was painted since the last one ended is dropped. Every new scene and script does so, too.</summary>
+/// <summary>
+/// Begins a lesson anew: what was painted since the last one ended is dropped. New scenes and scripts forget the steps of the
+/// last lesson, too, and leave its paint.
+/// </summary>
 [Stage("clear_tmp_saves", Usage = "")]
 public sealed class StageClearTmpSaves : Stage
 {
@@ -12,20 +15,15 @@ public sealed class StageClearTmpSaves : Stage
     /// <summary>Not for a script that starts beside a lesson.</summary>
     public static void OnScenarioInit()
     {
-        if (!StageDraw.IsLessonRunning) Clear();
+        if (!StageDraw.IsLessonRunning) StageDraw.ClearSequence();
     }
 
-    public static void OnLevelWasLoaded() => Clear();
+    public static void OnLevelWasLoaded() => StageDraw.ClearSequence();
 
     public override void Init(string commandName, string[] args)
     {
-        Clear();
-        IsFinished = true;
-    }
-
-    private static void Clear()
-    {
         StageDraw.ClearSequence();
         ContourDrawable.TemporarySaves_Clear();
+        IsFinished = true;
     }
 }

@@ -39,11 +39,8 @@ public sealed class ParentalGateControllerUni : BaseParentalGateController
         answers ??= Transform.FindRecursive("buttons")?.Object;
         maxValue = RemoteConfig.GetInteger(new KwilAnalyticsKey("pg", "MaxValue").SetStore(), maxValue);
         var sum = new ParentalGateSumProblem(Answers - 1, Math.Max(maxValue, Answers), Random.Shared);
-        var sign = sum.Operation == ParentalGateSumProblemOperation.Addition ? '+' : '-';
-        question?.GetComponentInChildren<Label>()?.Text = $"{sum.FirstOperand}{sign}{sum.SecondOperand}=?";
+        question?.GetComponentInChildren<Label>()?.Text = sum.Question;
         answer = $"{sum.CorrectAnswer}";
-        var numbers = sum.WrongAnswers.Append(sum.CorrectAnswer).ToArray();
-        Random.Shared.Shuffle(numbers);
-        foreach (var (button, number) in (answers?.Transform.Children ?? []).Zip(numbers)) button.Object.GetComponentInChildren<Label>()?.Text = $"{number}";
+        foreach (var (button, number) in (answers?.Transform.Children ?? []).Zip(sum.Choices)) button.Object.GetComponentInChildren<Label>()?.Text = $"{number}";
     }
 }

@@ -5,7 +5,6 @@ namespace Vuro.ToolKit.StandardMenus.ParentalGate.UIView;
 /// <summary>A task that is answered by typing some digits.</summary>
 public abstract class ParentalGateNumberPadUIView : ParentalGateUIView
 {
-    public Label TitleText = null!;
     public ParentalGateNumberPad NumberPad = null!;
 
     /// <summary>Its places are as many as the digits of an answer.</summary>
@@ -19,11 +18,10 @@ public abstract class ParentalGateNumberPadUIView : ParentalGateUIView
     public override void Initialize(ParentalGateConfig config)
     {
         base.Initialize(config);
+        AnswersText.Clear();
         NumberPad.NumberTouched += Type;
         NumberPad.BackspaceTouched += TakeBack;
     }
-
-    protected override FullscreenDialogBackgroundBase.HeaderTextData GetHeaderTextData() => new(TitleText.RectTransform, TitleText.TextRect.Size);
 
     protected override void EnableCustomButtons(bool value) => NumberPad.Enable(value);
 

@@ -39,8 +39,22 @@ public sealed class ParentalGateShapeSwipe : SwipeControl
     /// <summary>For each point of the way how much of it is done there, in 0..1.</summary>
     private float[] shares = [];
 
-    private float progress;
     private bool isSwiping, isPaused;
+
+    /// <summary>How much of the way is done, in 0..1; the knob goes where it is set. It begins at 0 whenever this object appears.</summary>
+    public float Progress
+    {
+        get;
+        set
+        {
+            field = Math.Clamp(value, 0, 1);
+            if (way.Length == 0) return;
+            var (from, to) = SegmentAt(field);
+            var place = Vector2.Lerp(way[from], way[to], (field - shares[from]) / (shares[to] - shares[from]));
+            Knob.Transform.LocalPosition = new Vector3(place, Knob.Transform.LocalPosition.Z);
+            foreground.Points = field > 0 ? [.. way.Take(to).Append(place).Select(static p => new Vector3(p, 0))] : [];
+        }
+    }
 
     private float Radius => MathF.Max(background.Width, foreground.Width) / 2;
 
@@ -77,7 +91,7 @@ public sealed class ParentalGateShapeSwipe : SwipeControl
         for (var i = 1; i < way.Length; i++) shares[i] = shares[i - 1] + Vector2.Distance(way[i - 1], way[i]);
         var length = shares[^1];
         for (var i = 0; i < way.Length; i++) shares[i] /= length;
-        Show(way[0], 0);
+        Progress = 0;
     }
 
     protected override void Update()
@@ -86,21 +100,16 @@ public sealed class ParentalGateShapeSwipe : SwipeControl
         if (isSwiping)
         {
             for (var i = 0; i < UpdateIterations; i++) Follow();
-            if (progress >= 1 && ReleaseMouseOnSuccess || !IsHeldByKey && !Input.IsPointerDown) LetGo();
+            if (Progress >= 1 && ReleaseMouseOnSuccess || !IsHeldByKey && !Input.IsPointerDown) LetGo();
         }
-        else if (progress is > 0 and < 1)
-        {
-            var share = MathF.Max(progress - ProgressDecay * Time.Delta, 0);
-            var (from, to) = SegmentAt(share);
-            Show(Vector2.Lerp(way[from], way[to], (share - shares[from]) / (shares[to] - shares[from])), share);
-        }
+        else if (Progress is > 0 and < 1) Progress -= ProgressDecay * Time.Delta;
     }
 
     private void LetGo()
     {
         if (!isSwiping) return;
         isSwiping = false;
-        Finish(progress);
+        Finish(Progress);
     }
 
     private void Follow()
@@ -112,11 +121,11 @@ public sealed class ParentalGateShapeSwipe : SwipeControl
         if (Vector2.Distance(place, target) is var distance && distance > reach) target = Vector2.Lerp(place, target, MathF.Pow(reach / distance, RangePower));
 
         // Only from where it is: the line may cross itself, and the knob must not change to the other branch.
-        var (nearest, _) = way.FindMinimum(SegmentAt(progress).From, p => Vector2.DistanceSquared(p, target));
+        var (nearest, _) = way.FindMinimum(SegmentAt(Progress).From, p => Vector2.DistanceSquared(p, target));
         var from = Math.Clamp(nearest, 0, way.Length - 2);
         if (from > 0 && Project(target, from) < 0) from--;
         var t = Math.Clamp(Project(target, from), 0, 1);
-        Show(Vector2.Lerp(way[from], way[from + 1], t), shares[from] + t * (shares[from + 1] - shares[from]));
+        Progress = shares[from] + t * (shares[from + 1] - shares[from]);
     }
 
     private Vector2 FindFinger()
@@ -136,14 +145,6 @@ public sealed class ParentalGateShapeSwipe : SwipeControl
     {
         var to = Math.Clamp(shares.InsertionSearch(share, static (key, s) => key.CompareTo(s)), 1, way.Length - 1);
         return (to - 1, to);
-    }
-
-    private void Show(Vector2 place, float share)
-    {
-        progress = share;
-        Knob.Transform.LocalPosition = new Vector3(place, Knob.Transform.LocalPosition.Z);
-        var done = share > 0 ? way.Take(SegmentAt(share).To).Append(place) : [];
-        foreground.Points = [.. done.Select(p => new Vector3(p, 0))];
     }
 
     /// <summary>Sets points so close that the knob glides.</summary>

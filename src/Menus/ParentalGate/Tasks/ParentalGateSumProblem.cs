@@ -21,8 +21,11 @@ public sealed class ParentalGateSumProblem
 
         var answers = Enumerable.Range(MinAnswerValue, maxAnswerValue).ToArray();
         random.Shuffle(answers);
+        MaxAnswerValue = maxAnswerValue;
         CorrectAnswer = answers[0];
         WrongAnswers = answers[1..(numberOfWrongAnswers + 1)];
+        Choices = answers[..(numberOfWrongAnswers + 1)];
+        random.Shuffle(Choices);
         // The only sum that makes 1 begins with nothing.
         Operation = CorrectAnswer > maxAnswerValue / 2 && CorrectAnswer > 1 ? ParentalGateSumProblemOperation.Addition : ParentalGateSumProblemOperation.Subtraction;
         if (Operation == ParentalGateSumProblemOperation.Addition)
@@ -42,6 +45,32 @@ public sealed class ParentalGateSumProblem
     public ParentalGateSumProblemOperation Operation { get; }
     public int CorrectAnswer { get; }
     public int[] WrongAnswers { get; }
+    public int NumberOfWrongAnswers => WrongAnswers.Length;
+
+    /// <summary>No number of the problem is greater.</summary>
+    public int MaxAnswerValue { get; }
+
+    /// <summary>The right answer among the wrong ones.</summary>
+    public int[] Choices { get; }
+
+    /// <summary>As it is put to the user.</summary>
+    public string Question => $"{FirstOperand}{(Operation == ParentalGateSumProblemOperation.Addition ? '+' : '-')}{SecondOperand}=?";
+
+    public override string ToString() => $"""
+        --- Parental Gate Sum Problem ---
+
+        --- Generated values ---
+        {nameof(FirstOperand)}: {FirstOperand}
+        {nameof(Operation)}: {Operation}
+        {nameof(SecondOperand)}: {SecondOperand}
+        {nameof(CorrectAnswer)}: {CorrectAnswer}
+        {nameof(WrongAnswers)}: {string.Join(", ", WrongAnswers)}
+
+        --- Input values ---
+        {nameof(MaxAnswerValue)}: {MaxAnswerValue}
+        {nameof(NumberOfWrongAnswers)}: {NumberOfWrongAnswers}
+
+        """;
 
     private static ArgumentOutOfRangeException Refuse(string parameter, int value, string sign, int limit, string limitName) =>
         new(parameter, value, $"ParentalGateSumProblem requires this parameter to be {sign} {limit} (see {limitName})");

@@ -6,7 +6,6 @@ public sealed class ParentalGateSwipeUIView : ParentalGateUIView
     /// <summary>Who only touched the knob has not tried yet.</summary>
     private const float LeastProgress = 0.1f;
 
-    public Label TitleText = null!;
     public SwipeControl SwipeController = null!;
 
     private float registeredProgress;
@@ -24,7 +23,16 @@ public sealed class ParentalGateSwipeUIView : ParentalGateUIView
 
     protected override void ValidateAnswer(out bool answerIsCorrect, out object? answer) => (answerIsCorrect, answer) = (registeredProgress >= 1, null);
 
-    protected override FullscreenDialogBackgroundBase.HeaderTextData GetHeaderTextData() => new(TitleText.RectTransform, TitleText.TextRect.Size);
-
     protected override void EnableCustomButtons(bool value) => SwipeController.Enable(value);
+}
+
+/// <summary>A way that a finger has to go from its start to its end.</summary>
+public abstract class SwipeControl : Behaviour
+{
+    /// <summary>Raised with the share of the way when the finger lets go, or has arrived.</summary>
+    public event Action<float>? SwipeFinished;
+
+    public abstract void Enable(bool value);
+
+    protected void Finish(float progress) => SwipeFinished?.Invoke(progress);
 }

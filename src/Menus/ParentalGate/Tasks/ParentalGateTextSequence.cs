@@ -17,9 +17,11 @@ public sealed class ParentalGateTextSequence
         if (filled > 0) TextPlaces[--filled].Show("");
     }
 
+    /// <summary>Empties every place, also of what its template shows as a sample.</summary>
     public void Clear()
     {
-        while (filled > 0) RemoveLastAdded();
+        filled = 0;
+        foreach (var place in TextPlaces) place.Show("");
     }
 }
 

@@ -15,6 +15,8 @@ public abstract class ParentalGateUIView : Behaviour, IUIView<ParentalGateEvents
 {
     public DialogFittingOptions DialogFittingOptions = new();
 
+    public Label TitleText = null!;
+
     /// <summary>The view's own frame and close button; both go where the background brings a close button.</summary>
     public SceneObject? FrameRoot, CloseButtonRoot;
 
@@ -72,7 +74,7 @@ public abstract class ParentalGateUIView : Behaviour, IUIView<ParentalGateEvents
     protected abstract void ValidateAnswer(out bool answerIsCorrect, out object? answer);
 
     /// <summary>The title, for backgrounds that have a place for it.</summary>
-    protected abstract FullscreenDialogBackgroundBase.HeaderTextData GetHeaderTextData();
+    protected virtual FullscreenDialogBackgroundBase.HeaderTextData GetHeaderTextData() => new(TitleText.RectTransform, TitleText.TextRect.Size);
 
     /// <summary>Switches the task's own buttons.</summary>
     protected virtual void EnableCustomButtons(bool value) { }
@@ -103,14 +105,14 @@ public abstract class ParentalGateUIView : Behaviour, IUIView<ParentalGateEvents
     {
         if (isDestroying) yield break;
         EnableAllButtons(false);
-        closeEventArgs.NumberOfAttempts++;
+        Attempt();
         ValidateAnswer(out var isCorrect, out var answer);
         if (isCorrect)
         {
             appUICommunication!.SendSuccessEvent();
             End(ParentalGateCloseAction.Success, answer);
         }
-        else if (closeEventArgs.NumberOfAttempts < Settings.GetMaxCount())
+        else if (CanMakeNextAttempt())
         {
             RestartAfterFailedAttempt();
             EnableAllButtons(true);
@@ -123,12 +125,24 @@ public abstract class ParentalGateUIView : Behaviour, IUIView<ParentalGateEvents
         }
     }
 
+    /// <summary>Counts an answer.</summary>
+    protected void Attempt() => closeEventArgs.NumberOfAttempts++;
+
+    /// <summary>Whether the user may answer once more.</summary>
+    protected bool CanMakeNextAttempt() => closeEventArgs.NumberOfAttempts < Settings.GetMaxCount();
+
     protected void EnableAllButtons(bool value)
+    {
+        EnableCloseButtons(value);
+        EnableCustomButtons(value);
+    }
+
+    /// <summary>Switches all that closes the gate, the back key included.</summary>
+    protected void EnableCloseButtons(bool value)
     {
         CloseButton?.EnableTouch(value);
         lockScreen?.EnableTouch(value);
         escapeButton?.EnableTouch(value);
-        EnableCustomButtons(value);
     }
 
     protected override void OnDestroy()

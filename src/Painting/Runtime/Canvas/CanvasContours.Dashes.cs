@@ -37,7 +37,8 @@ public sealed partial class CanvasContours
         var toPixels = (Vector2)Canvas.Size / Canvas.SubSize;
         var unit = longer / Math.Max(rect.Width, rect.Height);
         var step = (float)Canvas.SubSize.Max() / longer;
-        var count = MathF.Max(MathF.Round(dash.Tiling * density), 1);
+        // Where the template's number is not kept, the dashes at least close round the line.
+        var count = density == 1 ? dash.Tiling : MathF.Max(MathF.Round(dash.Tiling * density), 1);
         var period = path.TotalTime / count;
         for (var k = 0; k < count; k++)
             for (var way = 0f; way <= dash.Factor * period; way += step)

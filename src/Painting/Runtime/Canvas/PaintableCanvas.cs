@@ -76,11 +76,12 @@ public sealed partial class PaintableCanvas : IDisposable
         get;
         set
         {
-            var old = field;
+            var isReplaced = field != null && value != null;
             field = value;
-            if (old == null || value == null) return;
-            // What was read of another size does not fit.
-            if ((old.Width, old.Height) != (value.Width, value.Height)) Analyzer.CleanupWorkdata(all: true);
+            if (!isReplaced) return;
+            ChangeCount++;
+            // Nothing that was read of the old one holds for another.
+            Analyzer.CleanupWorkdata(all: true);
             Analyzer.AnalysisRestartRequired = 1;
         }
     }
@@ -148,7 +149,8 @@ public sealed partial class PaintableCanvas : IDisposable
         return layer;
     }
 
-    private static Color ColorOf(Material? templateMaterial) =>
+    /// <summary>Of areas that nobody has filled.</summary>
+    internal static Color ColorOf(Material? templateMaterial) =>
         templateMaterial.IsAlive() ? templateMaterial.GetColor(ShaderId.FillingColor) : Color.White;
 
     private static int SizeOr(int wanted, float scale, int size) =>

@@ -100,7 +100,11 @@ public sealed partial class PaintableManager : Behaviour
         Recorder?.SoundRecorder.Add(clip, waitTime, decay, inertia, volume, pitch);
     }
 
-    protected override void Wake() => PaintableManagerSounds.UserCount++;
+    protected override void Wake()
+    {
+        PaintableManagerSounds.UserCount++;
+        Scenes.Leaving += Paintables.SaveUnfinished;
+    }
 
     /// <summary>Also comes before the program ends.</summary>
     protected override void OnPause(bool paused)
@@ -110,6 +114,7 @@ public sealed partial class PaintableManager : Behaviour
 
     protected override void OnDestroy()
     {
+        Scenes.Leaving -= Paintables.SaveUnfinished;
         PaintableManagerSounds.UserCount--;
         Paintables.Clear();
         Strokes.Clear();

@@ -105,7 +105,8 @@ public sealed class PaintableManagerPaintables(PaintableManager manager) : IRead
     /// <summary>Writes all that is being painted to the temporary folder, for the case that the program never comes back.</summary>
     public void SaveUnfinished()
     {
-        foreach (var info in paintInfos.Concat(ending)) Guard.Run(info.Keeper, static keeper => keeper.WriteNow());
+        // A part that was removed a moment ago may already be painted anew.
+        foreach (var info in ending.Concat(paintInfos)) Guard.Run(info.Keeper, static keeper => keeper.WriteNow());
     }
 
     /// <summary>Whether the child has yet to end the step in which it paints these objects.</summary>

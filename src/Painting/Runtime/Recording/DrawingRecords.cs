@@ -4,9 +4,9 @@ namespace Vuro.ToolKit.Painting.Recording.PaintableCanvasRecorderInternal;
 
 internal sealed class PaintActionRecord(Action<PaintableCanvas> paintAction, EngineObject?[] resources) : PaintableCanvasRecord
 {
-    public override void Reproduce(PaintableObject paintable, PaintableCanvas canvas)
+    internal override void Reproduce(CanvasReproducer replay)
     {
-        using (canvas.MainLayer.Activate()) paintAction(canvas);
+        using (replay.Canvas.MainLayer.Activate()) paintAction(replay.Canvas);
     }
 
     public override void Dispose()
@@ -25,36 +25,36 @@ internal sealed class TrajectoryRecord(PaintingBrush brush, Shader? shader, Mate
 
     public List<SplatInfo> Splats { get; } = [];
 
-    public override void Reproduce(PaintableObject paintable, PaintableCanvas canvas)
+    internal override void Reproduce(CanvasReproducer replay)
     {
-        TrajectoryTracer.SetupBrush(canvas, brush, shader, material, materialTweaker);
+        TrajectoryTracer.SetupBrush(replay.Canvas, brush, shader, material, materialTweaker);
         Batch.Clear();
         foreach (var splat in Splats)
             Batch.AddQuad(splat.Position, splat.AxisX, splat.AxisY, PaintingBrush.AtlasFrameUv(splat.FrameIndex, brush.Wrap), splat.Color);
-        TrajectoryTracer.Draw(canvas, Batch);
+        TrajectoryTracer.Draw(replay.Canvas, Batch);
     }
 }
 
 internal sealed class FillingShapeRecord(int index, Vector2[] shape) : PaintableCanvasRecord
 {
-    public override void Reproduce(PaintableObject paintable, PaintableCanvas canvas)
+    internal override void Reproduce(CanvasReproducer replay)
     {
-        canvas.Fillings.EnforcePolygons = true;
-        canvas.Fillings.SetShape(index, shape);
+        replay.Canvas.Fillings.EnforcePolygons = true;
+        replay.Canvas.Fillings.SetShape(index, shape);
     }
 }
 
 internal sealed class FillingColorRecord(int index, Color color) : PaintableCanvasRecord
 {
-    public override void Reproduce(PaintableObject paintable, PaintableCanvas canvas) => canvas.Fillings.SetColor(index, color);
+    internal override void Reproduce(CanvasReproducer replay) => replay.Canvas.Fillings.SetColor(index, color);
 }
 
 internal sealed class FillingPatternRecord(int index, Texture? pattern) : PaintableCanvasRecord
 {
-    public override void Reproduce(PaintableObject paintable, PaintableCanvas canvas) => canvas.Fillings.SetPattern(index, pattern);
+    internal override void Reproduce(CanvasReproducer replay) => replay.Canvas.Fillings.SetPattern(index, pattern);
 }
 
 internal sealed class FillingMatrixRecord(int index, Matrix4x4 matrix) : PaintableCanvasRecord
 {
-    public override void Reproduce(PaintableObject paintable, PaintableCanvas canvas) => canvas.Fillings.SetMatrix(index, matrix);
+    internal override void Reproduce(CanvasReproducer replay) => replay.Canvas.Fillings.SetMatrix(index, matrix);
 }

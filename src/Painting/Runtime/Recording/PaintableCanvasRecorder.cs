@@ -8,6 +8,7 @@ public sealed class PaintableCanvasRecorder(Func<float> clock) : IPaintingRecord
     private readonly List<PaintableCanvasRecord> records = [];
     private TrajectoryRecord? activeTrajectoryRecord;
     private PaintableCanvas? current;
+    private bool hasOutlines;
 
     public Func<float> Clock { get; } = clock;
 
@@ -33,7 +34,8 @@ public sealed class PaintableCanvasRecorder(Func<float> clock) : IPaintingRecord
         Vector4 textureTransform, bool useFillTemplate, int fillingOrder)
     {
         EndCurrent();
-        Add(new ResumePaintingRecord(width, height, records.Count == 0 ? painting : null, fillingInfos, textureTransform, useFillTemplate, fillingOrder));
+        var isFirst = !records.Exists(static record => record is FinishPaintingRecord);
+        Add(new ResumePaintingRecord(width, height, isFirst ? painting : null, fillingInfos, textureTransform, useFillTemplate, fillingOrder));
         Subscribe(canvas);
     }
 
@@ -65,6 +67,7 @@ public sealed class PaintableCanvasRecorder(Func<float> clock) : IPaintingRecord
     private void EndCurrent()
     {
         if (current is null) return;
+        AddOutlines(current);
         Add(new FinishPaintingRecord(current.Analyzer.AverageColor(false)));
         current = null;
     }
@@ -72,12 +75,25 @@ public sealed class PaintableCanvasRecorder(Func<float> clock) : IPaintingRecord
     /// <summary>A canvas that is still being saved may change while the next one is already painted on: only the last one counts.</summary>
     private void Add(PaintableCanvas canvas, PaintableCanvasRecord record)
     {
-        if (canvas == current) Add(record);
+        if (canvas != current) return;
+        AddOutlines(canvas);
+        Add(record);
+    }
+
+    /// <summary>
+    /// A replay knows nothing of the template's areas. Their outlines are added as soon as they are there; later only those that
+    /// change.
+    /// </summary>
+    private void AddOutlines(PaintableCanvas canvas)
+    {
+        if (hasOutlines || canvas.Fillings.GetShapes(fromTemplate: false, onlyInitialized: true) is not { } shapes) return;
+        hasOutlines = true;
+        for (var i = 0; i < shapes.Length; i++) Add(new FillingShapeRecord(i, [.. shapes[i]]));
     }
 
     private void Subscribe(PaintableCanvas canvas)
     {
-        current = canvas;
+        (current, hasOutlines) = (canvas, false);
         canvas.ExtraLayerChanged += (from, isUsed) => Add(from, new UseExtraLayerRecord(isUsed));
         canvas.ExtraLayerSynced += from => Add(from, new SyncExtraLayerRecord());
         canvas.OnPaintAction += (from, action, resources) => Add(from, new PaintActionRecord(action, resources));

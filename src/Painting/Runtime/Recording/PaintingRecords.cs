@@ -44,10 +44,10 @@ internal sealed class FinishPaintingRecord(Color averageColor) : PaintableCanvas
 
 internal sealed class UseExtraLayerRecord(bool useExtraLayer) : PaintableCanvasRecord
 {
-    public override void Reproduce(PaintableObject paintable, PaintableCanvas canvas) => canvas.UseExtraLayer = useExtraLayer;
+    internal override void Reproduce(CanvasReproducer replay) => replay.Canvas.UseExtraLayer = useExtraLayer;
 }
 
 internal sealed class SyncExtraLayerRecord : PaintableCanvasRecord
 {
-    public override void Reproduce(PaintableObject paintable, PaintableCanvas canvas) => canvas.SyncExtraLayer();
+    internal override void Reproduce(CanvasReproducer replay) => replay.Canvas.SyncExtraLayer();
 }

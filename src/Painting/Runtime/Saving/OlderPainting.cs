@@ -6,26 +6,34 @@ namespace Vuro.ToolKit.Painting;
 /// What a part showed before a child began it anew. Until the step has ended it is saved below the new paint, so that a stray dot
 /// wipes nothing.
 /// </summary>
-/// <param name="read">Called on any thread, and only once: later the file itself may hold the new paint.</param>
-internal sealed class OlderPainting(Func<PaintingFile?> read)
+/// <param name="waiting">Its way to the disk, which may not have ended yet.</param>
+/// <param name="oldBounds">What it covers when it comes from the older drawing engine.</param>
+/// <param name="unfilled">The colour of areas that nobody has filled.</param>
+internal sealed class OlderPainting(string path, PaintingWrite? waiting, Rect oldBounds, Color32 unfilled)
 {
-    private readonly Lazy<PaintingFile?> older = new(() =>
+    /// <summary>Read on any thread and only once, before there is new paint on the disk: later the files hold that.</summary>
+    private readonly Lazy<(byte[]? Unsaved, PaintingFile? Painting)> older = new(() =>
     {
         try
         {
-            return read();
+            return Read(path, waiting, oldBounds);
         }
         catch (Exception e) when (e is FormatException or IOException or UnauthorizedAccessException)
         {
-            return null;
+            return default;
         }
     });
+
+    public bool Exists => older.Value.Painting != null;
+
+    /// <summary>Its file; none when it lies among the saved paintings.</summary>
+    public byte[]? Unsaved => older.Value.Unsaved;
 
     /// <summary>Both paintings in one file. Small pixels are not mixed; there the new painting stands alone.</summary>
     /// <param name="file">The new painting.</param>
     public byte[] PutBelow(byte[] file)
     {
-        if (older.Value is not { BytesPerPixel: 4 } below || PaintingFile.Read(file) is not { BytesPerPixel: 4 } above) return file;
+        if (older.Value.Painting is not { BytesPerPixel: 4 } below || PaintingFile.Read(file) is not { BytesPerPixel: 4 } above) return file;
         // The larger size, so that neither is blurred.
         var (width, height) = below.Width > above.Width ? (below.Width, below.Height) : (above.Width, above.Height);
         Placement aboveThere = new(above, width, height, above.Bounds), belowThere = new(below, width, height, above.Bounds);
@@ -36,7 +44,7 @@ internal sealed class OlderPainting(Func<PaintingFile?> read)
         var fillings = new CanvasFillingInfo[above.Fillings.Length];
         for (var i = 0; i < fillings.Length; i++)
         {
-            var isNew = !string.IsNullOrEmpty(above.Fillings[i].PatternName);
+            var isNew = !string.IsNullOrEmpty(above.Fillings[i].PatternName) || above.Fillings[i].Color != unfilled;
             fillings[i] = isNew || i >= below.Fillings.Length ? aboveThere.Move(above.Fillings[i]) : belowThere.Move(below.Fillings[i]);
             if (!isNew) continue;
             using var pattern = aboveThere.Draw(above.Flattened);
@@ -44,6 +52,14 @@ internal sealed class OlderPainting(Func<PaintingFile?> read)
             Replace(shown, pattern, width, fillings[i].Shape!);
         }
         return PaintingFile.Write(4, width, height, above.Bounds, below.AverageColor, painting.Bytes, shown.Bytes, fillings, below.IsUnfinished);
+    }
+
+    private static (byte[]? Unsaved, PaintingFile? Painting) Read(string path, PaintingWrite? waiting, Rect oldBounds)
+    {
+        var beside = PaintingStore.FullPath(UserSketch.SavePathTemporary, path);
+        // What waits since the last lesson is older than what was written in this one.
+        var unsaved = waiting is { IsKept: false, File: { } newest } ? newest : File.Exists(beside) ? File.ReadAllBytes(beside) : waiting?.File;
+        return (unsaved, unsaved == null ? UserSketch.ReadFile(path, oldBounds) : PaintingFile.Read(unsaved));
     }
 
     private static Span<Color32> Pixels(PixelBuffer picture) => MemoryMarshal.Cast<byte, Color32>(picture.Bytes);

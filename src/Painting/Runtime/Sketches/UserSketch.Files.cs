@@ -72,7 +72,8 @@ public sealed partial class UserSketch
         }
     }
 
-    private static PaintingFile? ReadFile(string path, Rect oldBounds)
+    /// <summary>The saved painting, of either engine.</summary>
+    internal static PaintingFile? ReadFile(string path, Rect oldBounds)
     {
         var file = PaintingStore.FullPath(SavePathFinal, path);
         if (File.Exists(file)) return PaintingFile.Read(File.ReadAllBytes(file));
@@ -82,12 +83,9 @@ public sealed partial class UserSketch
 
     /// <summary>What is to be saved below the paint of a new canvas until its step has ended.</summary>
     /// <param name="isClear">The canvas begins without this painting.</param>
-    internal OlderPainting? FindOlder(bool isClear)
-    {
-        if (older != null || !isClear || !IsPainted || string.IsNullOrEmpty(Path)) return older;
-        var (path, bounds, waiting) = (Path, oldBounds, Store.FindWaiting(Path));
-        return new OlderPainting(() => waiting == null ? ReadFile(path, bounds) : PaintingFile.Read(waiting));
-    }
+    /// <param name="unfilled">The colour of areas that nobody has filled.</param>
+    internal OlderPainting? FindOlder(bool isClear, Color32 unfilled) =>
+        older != null || !isClear || string.IsNullOrEmpty(Path) ? older : Store.FindOlder(Path, oldBounds, unfilled);
 
     /// <summary>Leaves the painting for the next scene, if nothing of it is missing.</summary>
     private void Keep()

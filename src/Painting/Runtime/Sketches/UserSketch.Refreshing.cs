@@ -7,7 +7,7 @@ public sealed partial class UserSketch
     public void Save()
     {
         if (string.IsNullOrEmpty(Path) || painting.Read() is not { } paint) return;
-        if (!flattened.Exists) RegenerateFlattened();
+        if (!flattened.Exists) Flatten();
         var (size, bytesPerPixel, bounds, color) = (new Int2D(Width, Height), BytesPerPixel, Bounds, AverageColor);
         var (picture, fillings, isUnfinished) = (flattened.Read() ?? paint, FillingInfos?.ToArray() ?? [], IsUnfinished);
         Write(new Lazy<byte[]>(() =>
@@ -21,11 +21,30 @@ public sealed partial class UserSketch
     public void UpdateFlattenedTexture()
     {
         flattened.Refresh();
-        if (flattened.Texture == null) RegenerateFlattened();
+        if (flattened.Texture == null) Flatten();
+        OnTextureReassignment();
+    }
+
+    /// <summary>As <see cref="UpdateFlattenedTexture"/>, from the paint and the filled areas as they are now.</summary>
+    public void RegenerateFlattened()
+    {
+        Flatten();
+        OnTextureReassignment();
     }
 
     /// <summary>Makes the picture of the paint alone anew.</summary>
-    public void UpdatePaintingTexture() => painting.Refresh();
+    public void UpdatePaintingTexture()
+    {
+        painting.Refresh();
+        OnTextureReassignment();
+    }
+
+    /// <summary>Draws the mask of the filled areas anew.</summary>
+    public void UpdateFillingMask()
+    {
+        DrawFillingMask();
+        OnTextureReassignment();
+    }
 
     /// <summary>Draws a canvas into a texture, which is replaced where nothing can be drawn into it.</summary>
     public void FlattenLayers(ref Texture? texture, PaintableCanvas canvas, bool withFilling)

@@ -10,7 +10,7 @@ public sealed partial class UserSketch
     {
         get
         {
-            if (flattened.Show() == null) RegenerateFlattened();
+            if (flattened.Show() == null) Flatten();
             return flattened.Texture;
         }
     }
@@ -23,7 +23,7 @@ public sealed partial class UserSketch
     {
         get
         {
-            if (!fillingMask.IsAlive()) UpdateFillingMask();
+            if (!fillingMask.IsAlive()) DrawFillingMask();
             return fillingMask;
         }
     }
@@ -39,10 +39,10 @@ public sealed partial class UserSketch
     {
         if (!IsPainted) return;
         // It can only be made from what the other two settings may free.
-        if ((flattenedUse.Video || flattenedUse.Managed) && !flattened.Exists) RegenerateFlattened();
+        if ((flattenedUse.Video || flattenedUse.Managed) && !flattened.Exists) Flatten();
         painting.Apply(paintingUse);
         if (!fillingUse.Video) fillingMask = fillingMask.Dispose();
-        else if (!fillingMask.IsAlive()) UpdateFillingMask();
+        else if (!fillingMask.IsAlive()) DrawFillingMask();
         if (!fillingUse.Managed) FillingInfos = null;
         flattened.Apply(flattenedUse);
         OnTextureReassignment();
@@ -60,8 +60,24 @@ public sealed partial class UserSketch
         if (fillingMask.IsAlive()) fillingMask.Name = baseName + ":FILLING";
     }
 
-    /// <summary>Puts the paint over the filled areas once more.</summary>
-    public void RegenerateFlattened()
+    /// <summary>Finds the patterns of a painting that was read from its file.</summary>
+    public void EnsurePatternTextures()
+    {
+        if (FillingInfos == null) return;
+        foreach (ref var info in FillingInfos.AsSpan())
+            if (!info.Pattern.IsAlive()) info.Pattern = PaintingPatterns.Get(info.PatternName);
+    }
+
+    /// <summary>Tells the objects when they show a texture that is no longer the sketch's.</summary>
+    public void OnTextureReassignment()
+    {
+        if (!textureWasReassigned) return;
+        textureWasReassigned = false;
+        foreach (var paintable in Paintables.ToList()) paintable.OnTextureReassignment(this);
+    }
+
+    /// <summary>Puts the paint over the filled areas.</summary>
+    private void Flatten()
     {
         if (FillingInfos == null || !painting.Exists || !Template.IsAlive()) return;
         var hadTexture = painting.Texture != null;
@@ -75,8 +91,7 @@ public sealed partial class UserSketch
         if (!hadTexture) painting.Texture = null;
     }
 
-    /// <summary>Draws the mask of the filled areas anew.</summary>
-    public void UpdateFillingMask()
+    private void DrawFillingMask()
     {
         if (FillingInfos == null || !Template.IsAlive()) return;
         if (!fillingMask.IsAlive() || fillingMask.Width != Width || fillingMask.Height != Height)
@@ -88,25 +103,9 @@ public sealed partial class UserSketch
         CanvasFillings.RenderMask(FillingInfos, fillingMask, Template, CalculateTextureTransform(Template.FinalRect, Bounds));
     }
 
-    /// <summary>Finds the patterns of a painting that was read from its file.</summary>
-    public void EnsurePatternTextures()
-    {
-        if (FillingInfos == null) return;
-        foreach (ref var info in FillingInfos.AsSpan())
-            if (!info.Pattern.IsAlive()) info.Pattern = PaintingPatterns.Get(info.PatternName);
-    }
-
     private void ApplyMemoryPolicies()
     {
         flattened.ApplyMemoryPolicy(FlattenedMemoryPolicy);
         painting.ApplyMemoryPolicy(PaintingMemoryPolicy);
-    }
-
-    /// <summary>Tells the objects when they show a texture that is no longer the sketch's.</summary>
-    private void OnTextureReassignment()
-    {
-        if (!textureWasReassigned) return;
-        textureWasReassigned = false;
-        foreach (var paintable in Paintables.ToList()) paintable.OnTextureReassignment(this);
     }
 }

@@ -159,7 +159,7 @@ public sealed partial class UserSketch
         (IsUnfinished, IsOnlyShown, older) = (file.IsUnfinished, false, null);
         painting.Set(OnlyPaint(file), Width, Height, BytesPerPixel);
         flattened.Set(file.Flattened, Width, Height, BytesPerPixel);
-        if (fillingMask.IsAlive()) UpdateFillingMask();
+        if (fillingMask.IsAlive()) DrawFillingMask();
     }
 
     /// <summary>The paint is kept; the rest of the file need not be, where it is mostly the other picture.</summary>

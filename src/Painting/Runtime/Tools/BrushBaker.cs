@@ -12,10 +12,11 @@ public static class BrushBaker
 
     private static Material? brushBakerMaterial;
 
-    public static RenderTexture? AtlasTexture { get; private set; }
+    /// <summary>What is drawn with until the next brush, which frees it. Whoever sets another one frees the old one.</summary>
+    public static Texture? AtlasTexture { get; set; }
 
     /// <summary>Where each picture lies, in 0..1.</summary>
-    public static Rect[]? AtlasUvs { get; private set; }
+    public static Rect[]? AtlasUvs { get; set; }
 
     public static int AtlasFrameCount => AtlasUvs?.Length ?? 0;
 
@@ -43,15 +44,16 @@ public static class BrushBaker
         if (!brush.IsAlive() || brush.Frames.Length == 0) return;
         var (frameCount, frameSize, cellSize, atlasSize) = CalculateSizes(brush);
         const MakeTexture kind = MakeTexture.Srgb | MakeTexture.Filtered | MakeTexture.Repeating | MakeTexture.AutoMipmapped;
-        AtlasTexture = kind.RenderTexture(atlasSize, atlasSize);
-        AtlasTexture.Clear();
+        var atlas = kind.RenderTexture(atlasSize, atlasSize);
+        atlas.Clear();
+        AtlasTexture = atlas;
         AtlasUvs = new Rect[frameCount];
         var cellsPerSide = atlasSize / cellSize;
         for (var i = 0; i < frameCount; i++)
         {
             var (x, y) = (i % cellsPerSide * cellSize, i / cellsPerSide * cellSize);
             AtlasUvs[i] = new Rect((float)x / atlasSize, (float)y / atlasSize, (float)frameSize / atlasSize, (float)frameSize / atlasSize);
-            if (brush.Frames[i].IsAlive()) BakeFrame(brush, i, AtlasTexture, AtlasUvs[i]);
+            if (brush.Frames[i].IsAlive()) BakeFrame(brush, i, atlas, AtlasUvs[i]);
         }
     }
 

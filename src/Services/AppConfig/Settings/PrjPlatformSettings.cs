@@ -7,6 +7,8 @@ public sealed class PrjPlatformSettings
 {
     /// <summary>The store that the build is made for; its name is part of the names of settings assets.</summary>
     public QuentaAppStore AppStore = QuentaAppStore.std;
+
+    public PrjPlatformSettings ShallowCopy() => (PrjPlatformSettings)MemberwiseClone();
 }
 
 public sealed class PrjPlatformSettingsDictionary : SerializableDictionaryBase<QuentaAppPlatform, PrjPlatformSettings>;

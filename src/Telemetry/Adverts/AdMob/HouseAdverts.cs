@@ -59,8 +59,8 @@ internal abstract class HouseView : IAdView
     protected abstract void Draw(VertexBatch batch);
 }
 
-/// <summary>A plain page with a cross in its corner. The game stands still until somebody presses that.</summary>
-internal sealed class HousePage : HouseView, IFullScreenView
+/// <summary>A plain page with a cross in its corner. The game stands still until somebody presses that, Escape or Return.</summary>
+internal sealed class HousePage : HouseView, IFullScreenView, IPressTaker
 {
     private static readonly Color Paper = new(0.75f, 0.8f, 0.85f), Ink = new(0.25f, 0.3f, 0.35f);
 
@@ -84,7 +84,7 @@ internal sealed class HousePage : HouseView, IFullScreenView
     {
         base.Show();
         isOpen = true;
-        Input.PressTaker = OnPress;
+        Input.PressTaker = this;
         GameLoop.SetPaused(true, by: this);
         RaiseOpening();
         AdDidRecordImpression?.Invoke();
@@ -110,9 +110,14 @@ internal sealed class HousePage : HouseView, IFullScreenView
             batch.AddQuad(center, new Vector2(arm, arm * slant), new Vector2(-slant, 1) * arm * 0.12f, Rect.Unit, Ink);
     }
 
-    private void OnPress(Vector2 position)
+    void IPressTaker.TakePress(Vector2 place)
     {
-        if (Cross.Contains(position)) Hide();
+        if (Cross.Contains(place)) Hide();
+    }
+
+    void IPressTaker.TakePress(Key key)
+    {
+        if (key is Key.Escape or Key.Return) Hide();
     }
 }
 

@@ -79,7 +79,7 @@ public sealed class ContourLesson : Behaviour
         yield return Wait.EndOfFrame;
         Room.Enabled = false;
         Begin(isAgain: false, isUnfinished: unfinished.Count > 0);
-        // Their files are gone: scenes and scripts begin with an empty folder.
+        // The script has begun with an empty folder.
         foreach (var part in unfinished) part.SaveUserPainting();
         unfinished.Clear();
     }

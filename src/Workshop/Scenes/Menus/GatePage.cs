@@ -29,7 +29,7 @@ public static class GatePage
         page.AddKey("Title in a band", () => Show(page, MakeGate("MeshUI/ParentalGate/sum", BandBackgroundBuilder.Template), ParentalGateLogic.Sum));
         page.AddKey("Two fingers", () => OlderGates.ShowTwoFingers(page));
         page.AddKey("Older sum", () => OlderGates.ShowSum(page));
-        page.AddKey("Settings", () => Describe(new ParentalGateDebugSettings((ParentalGateSettings)gate.Settings)));
+        page.AddKey("Settings", () => Describe((ParentalGateSettings)gate.Settings));
         page.AddKey("Quiet log", static () =>
         {
             LoggerKernel.RegisterFilters([new ParentalGateLogFilter()]);
@@ -69,10 +69,11 @@ public static class GatePage
         return null;
     }
 
-    private static string Describe(IParentalGateDebugSettings settings)
+    private static string Describe(ParentalGateSettings settings)
     {
-        var value = settings.RemoteValue;
-        return $"{string.Join(", ", value.SourceType!.Select(static s => $"{s.Key}: {s.Value.Type}"))}; answers: {value.MaxCount}, sums up to {value.SumMaxValue}" +
-            (settings.RemoteKey.IsDefaultValue ? " (built in)" : " (remote)");
+        var usual = settings.GetLogic(ParentalGateSource.Default);
+        var others = Enum.GetValues<ParentalGateSource>().Where(s => settings.GetLogic(s) != usual).Select(s => $", {s}: {settings.GetLogic(s)}");
+        return $"{usual}{string.Concat(others)}; answers: {settings.GetMaxCount()}, sums up to {settings.GetSumMaxValue()}" +
+            (new ParentalGateDebugSettings(settings).RemoteKey.IsDefaultValue ? " (built in)" : " (remote)");
     }
 }

@@ -9,7 +9,7 @@ namespace Workshop;
 public sealed class MenuBrowser : Behaviour
 {
     /// <summary>A new page is one more line here.</summary>
-    private static readonly (string Title, string About, Action<MenuPage> Fill)[] Pages =
+    public static readonly (string Title, string About, Action<MenuPage> Fill)[] Pages =
     [
         ("Gates for grown-ups", "Solve one, or close it", GatePage.Fill),
         ("Questions and notes", "Answer one, or close it", QuestionPage.Fill),
@@ -44,9 +44,7 @@ public sealed class MenuBrowser : Behaviour
     public static void Place(SceneObject view, float depth)
     {
         view.Transform.ResetToParent(AppState.instance.uiContainer.Transform, new System.Numerics.Vector3(0, 0, depth));
-        var menus = ServiceContainer.Project!.Resolve<IUIContainer>();
-        menus.RegisterExternalMenu(view);
-        view.AddComponent<UIContainerSpy>().OnClosed += menus.UnregisterExternalMenu;
+        ServiceContainer.Project!.Resolve<IUIContainer>().RegisterExternalMenu(view);
     }
 
     protected override void Start() => Turn(0);

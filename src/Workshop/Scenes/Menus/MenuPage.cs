@@ -1,5 +1,4 @@
 using Game;
-using Vuro.ToolKit.ApplicationState;
 using Vuro.ToolKit.StandardMenus;
 
 namespace Workshop;
@@ -19,10 +18,11 @@ public sealed class MenuPage
     private MenuPage(string title, string about)
     {
         Root = PanelKit.AddRoot(title);
-        Root.fitting = new() { FrameRect = PanelKit.Frame };
         PanelKit.AddSheet<ButtonWidget>(Root.Transform);
-        Paper = PanelKit.AddGroup("Panel", Root.Transform);
+        Paper = PanelKit.AddPanel(Root.Transform);
         PanelKit.AddPaper(Paper, 640, 386, 1060, 620);
+        // The arrows stand beside the paper.
+        Root.size.X = 1200;
         Write(title, 34, 640, 116, 900, "title");
         told = Write(about, 22, 640, 652, 980, "told");
     }

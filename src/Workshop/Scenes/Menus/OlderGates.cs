@@ -30,10 +30,9 @@ public static class OlderGates
         if (AppState.instance.isShowParentalGate) return "Another gate is open.";
         using var hold = Scenes.HoldWakes();
         var root = PanelKit.AddRoot(title);
-        root.fitting = new() { FrameRect = PanelKit.Frame };
         var gate = root.Object.AddComponent<T>();
         PanelKit.AddSheet<ButtonWidget>(root.Transform);
-        var panel = PanelKit.AddGroup("Panel", root.Transform);
+        var panel = PanelKit.AddPanel(root.Transform);
         PanelKit.AddPaper(panel, 640, 390, 660, 400);
         AddLabel(panel, 30, 640, 250).Text = title;
         gate.ParentalGateSuccessEvent += _ => page.Tell(title + ": passed");

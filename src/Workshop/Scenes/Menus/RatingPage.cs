@@ -1,4 +1,3 @@
-using Vuro.ToolKit.StandardMenus;
 using Vuro.ToolKit.StandardMenus.RateApp;
 using Vuro.ToolKit.StandardMenus.RateApp.Menu;
 using Vuro.ToolKit.StandardMenus.RateApp.RatingWorkflow;

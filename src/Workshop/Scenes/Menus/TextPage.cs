@@ -1,6 +1,5 @@
 using System.Numerics;
 using Game;
-using Vuro.ToolKit.ApplicationState;
 using Vuro.ToolKit.Enums;
 using Vuro.ToolKit.StandardMenus;
 using Vuro.ToolKit.StandardMenus.RateApp;

@@ -3,13 +3,9 @@ using Vuro.ToolKit.Analytics;
 namespace Vuro.ToolKit.StandardMenus.RateApp;
 
 /// <summary>Reports what comes of questions for a rating.</summary>
-public sealed class AnalyticsTracker(IRateAppReadOnlySettings settings, IReviewSettings reviewSettings)
+public sealed class AnalyticsTracker(IRateAppReadOnlySettings settings)
 {
     public void Send(RateAppFinishEventArgs args) => Send(args.Action);
-
-    /// <summary>Reports an answer of one of the menus that follow.</summary>
-    public void SendFromMenu(string @event, string action, string menuType) =>
-        AnalyticsService.TrackEvent(reviewSettings.CreateAnalyticsKey(@event), new Dictionary<string, object?> { ["action"] = action, ["menuType"] = menuType });
 
     /// <summary>A menu that was closed without an answer ends the question at once.</summary>
     public void SendClosed(Action<RateAppFinishEventArgs>? finishCallback)

@@ -2,7 +2,6 @@ using Vuro.ToolKit.Core.Configuration;
 using Vuro.ToolKit.Core.Engine;
 using Vuro.ToolKit.Logging.Core;
 using Vuro.ToolKit.Logging.Core.Interfaces;
-using Vuro.ToolKit.Preferences.Local;
 
 namespace Vuro.ToolKit.StandardMenus.RateApp;
 
@@ -138,20 +137,20 @@ public sealed class RateAppShutdown
 }
 
 /// <summary>What decides when the user is asked for a rating again. Each change is on the disk at once.</summary>
-public sealed class RateAppPreferences(IReviewSettings reviewSettings)
+public sealed class RateAppPreferences(IReviewSettings settings)
 {
     /// <summary>Since it last led to the question.</summary>
-    public int GameFinishedCount { get => Read("gameFinishedCount"); set => Write("gameFinishedCount", value); }
+    public int GameFinishedCount { get => settings.ReadCount("gameFinishedCount"); set => settings.KeepCount("gameFinishedCount", value); }
 
     /// <inheritdoc cref="GameFinishedCount"/>
-    public int GameNotFinishedCount { get => Read("gameNotFinishedCount"); set => Write("gameNotFinishedCount", value); }
+    public int GameNotFinishedCount { get => settings.ReadCount("gameNotFinishedCount"); set => settings.KeepCount("gameNotFinishedCount", value); }
 
-    public int ShowedCount { get => Read(StandardRateAppLogic.ShowedCount); set => Write(StandardRateAppLogic.ShowedCount, value); }
-    public bool IsRated { get => Read(StandardRateAppLogic.IsRated) != 0; set => Write(StandardRateAppLogic.IsRated, value ? 1 : 0); }
-    public bool IsFirstShowed { get => Read("isFirstShowed") != 0; set => Write("isFirstShowed", value ? 1 : 0); }
+    public int ShowedCount { get => settings.ReadCount(StandardRateAppLogic.ShowedCount); set => settings.KeepCount(StandardRateAppLogic.ShowedCount, value); }
+    public bool IsRated { get => settings.ReadCount(StandardRateAppLogic.IsRated) != 0; set => settings.KeepCount(StandardRateAppLogic.IsRated, value ? 1 : 0); }
+    public bool IsFirstShowed { get => settings.ReadCount("isFirstShowed") != 0; set => settings.KeepCount("isFirstShowed", value ? 1 : 0); }
 
     /// <summary>How often the system's own question has come.</summary>
-    public int SystemShowsCount { get => Read("RateAppShowsCount"); set => Write("RateAppShowsCount", value); }
+    public int SystemShowsCount { get => settings.ReadCount("RateAppShowsCount"); set => settings.KeepCount("RateAppShowsCount", value); }
 
     public override string ToString() => $"""
         ===RateAppPreferences===
@@ -162,12 +161,4 @@ public sealed class RateAppPreferences(IReviewSettings reviewSettings)
         IsFirstShowed: {IsFirstShowed}
 
         """;
-
-    private int Read(string name) => LocalPrefs.GetInt(reviewSettings.CreateLocalPrefsKey(name));
-
-    private void Write(string name, int value)
-    {
-        LocalPrefs.SetInt(reviewSettings.CreateLocalPrefsKey(name), value);
-        LocalPrefs.Save();
-    }
 }

@@ -23,6 +23,6 @@ public static class ReviewSettingManager
 
     public static void Initialize(IReviewSettings reviewSettings) => settings = reviewSettings;
 
-    public static AnalyticsKey CreateAnalyticsKey(string action) => new KwilAnalyticsKey(AnalyticsTopic, action).SetStore();
+    public static AnalyticsKey CreateAnalyticsKey(string action) => ReviewSettingsImpl.MakeAnalyticsKey(action);
     public static string CreateLocalPrefsKey(string action) => LocalPrefsPrefix + action;
 }

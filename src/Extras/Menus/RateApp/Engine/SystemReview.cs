@@ -26,7 +26,7 @@ public sealed class SystemReview
     public bool TryAsk(Action comeBack)
     {
         if (Host.Device.Platform != RunningPlatform.Ios || settings.Preferences.SystemShowsCount >= MaxSystemRateUsShows) return false;
-        ReviewRequestProxy.OpenStore();
+        ReviewRequestProxy.OpenReview();
         settings.Preferences.SystemShowsCount++;
         this.comeBack = comeBack;
         lockScreen = ShareMenuLockScreen.Load(ComeBack);
@@ -40,5 +40,14 @@ public sealed class SystemReview
         comeBack = null;
         if (lockScreen.IsAlive()) EngineObject.Destroy(lockScreen.Object);
         next?.Invoke();
+    }
+}
+
+public static class ReviewPage
+{
+    extension(ReviewRequestProxy)
+    {
+        /// <summary>Opens the page on which the system asks for stars, which is that of the store.</summary>
+        public static void OpenReview() => ReviewRequestProxy.OpenStore();
     }
 }

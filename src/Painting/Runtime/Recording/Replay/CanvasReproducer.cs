@@ -20,6 +20,8 @@ internal sealed class CanvasReproducer : Reproducer
 
     public PaintableObject Paintable { get; }
 
+    public bool IsPainting => canvas != null;
+
     public PaintableCanvas Canvas => canvas ?? throw new InvalidOperationException($"Nothing was begun on {Paintable}.");
 
     public override bool IsFinished => next >= records.Count;

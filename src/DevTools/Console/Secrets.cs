@@ -1,0 +1,10 @@
+namespace Vuro.ToolKit.DebugConsole;
+
+/// <summary>Keeps what opens a door out of pictures and shared texts of the console.</summary>
+public static class Secrets
+{
+    private static readonly string[] Words = ["token", "password", "secret"];
+
+    public static string Hide(string key, string value) =>
+        value != "" && Array.Exists(Words, w => key.Contains(w, StringComparison.OrdinalIgnoreCase)) ? "***" : value;
+}

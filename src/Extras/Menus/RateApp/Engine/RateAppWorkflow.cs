@@ -1,0 +1,182 @@
+using Vuro.ToolKit.Logging.Core;
+using Vuro.ToolKit.Logging.Core.Interfaces;
+using Vuro.ToolKit.StandardMenus.ContactUs.Menu;
+using Vuro.ToolKit.StandardMenus.ContactUs.Services;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Enums;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Interfaces;
+using Vuro.ToolKit.StandardMenus.RateApp.Menu;
+using Vuro.ToolKit.StandardMenus.Share;
+using Vuro.ToolKit.StandardMenus.Share.Menu;
+
+namespace Vuro.ToolKit.StandardMenus.RateApp.RatingWorkflow;
+
+/// <summary>Follows each answer by a workflow of its own, independent of others.</summary>
+public sealed class WorkflowRateAppLogic(
+    IRateAppReadOnlySettings settings, AnalyticsTracker tracker, SystemReview systemReview, IParentalGateMenu parentalGateMenu,
+    IContactUsMenu contactUsMenu, IShareMenu shareMenu, ISupportEngine supportEngine) : IRateAppLogic
+{
+    public void Execute(RateAppEventArgs rateAppResponse, Action<RateAppFinishEventArgs>? finishCallback)
+    {
+        if (rateAppResponse.IsClosed) tracker.SendClosed(finishCallback);
+        else new RateAppWorkflow(settings, tracker, systemReview, parentalGateMenu, contactUsMenu, shareMenu, supportEngine).Execute(rateAppResponse, finishCallback);
+    }
+}
+
+/// <summary>The steps that may follow from an answer, and the ways between them.</summary>
+public sealed class RateAppWorkflow(
+    IRateAppReadOnlySettings settings, AnalyticsTracker tracker, SystemReview systemReview, IParentalGateMenu parentalGateMenu,
+    IContactUsMenu contactUsMenu, IShareMenu shareMenu, ISupportEngine supportEngine)
+{
+    private static readonly ILog Log = LogFactory.CreateFor<RateAppWorkflow>();
+
+    public void Execute(RateAppEventArgs rateAppResponse, Action<RateAppFinishEventArgs>? finishCallback) =>
+        CreateWorkflowTree(finishCallback).Enter(new WorkflowContext(rateAppResponse));
+
+    private BaseState CreateWorkflowTree(Action<RateAppFinishEventArgs>? finishCallback)
+    {
+        var evaluation = Step(static _ => Log.Info("Starting RateUs evaluation..."));
+        var finish = Step(_ =>
+        {
+            finishCallback?.Invoke(new RateAppFinishEventArgs());
+            Log.Info("RateUs Finished.");
+        });
+
+        var badly = Step(_ => tracker.Send(new RateAppFinishEventArgs { RateAppMenuFailure = true }));
+        var contactUs = new BaseState(ShowContactUs);
+        var gateBeforeMail = new BaseState(ShowGate);
+        var mail = Step(_ => supportEngine.OpenSupport());
+
+        var well = Step(_ => tracker.Send(new RateAppFinishEventArgs { RateAppMenuSuccess = true }));
+        var gateBeforeStore = new BaseState(ShowGate);
+        var grownUp = Step(_ => tracker.Send(new RateAppFinishEventArgs { ParentalSuccess = true }));
+        var store = new BaseState(OpenStore);
+        var invitation = new BaseState(ShowShareMenu);
+        var gateBeforeSharing = new BaseState(ShowGate);
+        var share = Step(static context => ShareEngine.Share(context.ShareMenuMenuResponse!, ShareEngine.Link));
+
+        evaluation.Transit(well, static c => c.RateAppMenuResponse.IsGood).Else().Transit(badly);
+
+        badly.Transit(finish, _ => !supportEngine.HasAddress);
+        badly.Transit(contactUs, _ => settings.Switches.ContactUs).Else().Transit(gateBeforeMail);
+        contactUs.Transit(gateBeforeMail, HasSucceeded).Else().Transit(finish);
+        gateBeforeMail.Transit(mail, HasSucceeded).Else().Transit(finish);
+        mail.Always().Transit(finish);
+
+        well.Transit(finish, static _ => !ReviewRequestProxy.HasPage);
+        well.Transit(gateBeforeStore, _ => settings.Switches.Parental).Else().Transit(store);
+        gateBeforeStore.Transit(grownUp, HasSucceeded).Else().Transit(finish);
+        grownUp.Always().Transit(store);
+        store.Transit(invitation, _ => settings.Switches.SharingMenuLink && ShareEngine.Link != "").Else().Transit(finish);
+        invitation.Transit(gateBeforeSharing, HasSucceeded).Else().Transit(finish);
+        gateBeforeSharing.Transit(share, HasSucceeded).Else().Transit(finish);
+        share.Always().Transit(finish);
+        return evaluation;
+
+        static bool HasSucceeded(WorkflowContext context) => context.Succeed;
+    }
+
+    /// <summary>A step that needs nobody's answer.</summary>
+    private static BaseState Step(Action<WorkflowContext> act) => new((context, next) =>
+    {
+        act(context);
+        next();
+    });
+
+    private void OpenStore(WorkflowContext context, Action next)
+    {
+        if (systemReview.TryAsk(next)) return;
+        ReviewRequestProxy.OpenStore();
+        settings.Preferences.IsRated = true;
+        tracker.Send(new RateAppFinishEventArgs { StoreOpened = true });
+        next();
+    }
+
+    private void ShowGate(WorkflowContext context, Action next)
+    {
+        if (parentalGateMenu.Ask(ParentalGateSource.Default, () => GoOn(true), () => GoOn(false))) return;
+        Log.Error("Couldn't show ParentalGate");
+        GoOn(false);
+
+        void GoOn(bool hasPassed)
+        {
+            context.Succeed = hasPassed;
+            next();
+        }
+    }
+
+    private void ShowContactUs(WorkflowContext context, Action next)
+    {
+        var design = settings.Designs.ContactUs;
+        if (contactUsMenu.Show(design, MenuConfig.Empty, new(a => GoOn(a, false), a => GoOn(a, true)))) return;
+        Log.Error("Couldn't show ContactUsMenu with design " + design);
+        context.Succeed = false;
+        next();
+
+        void GoOn(ContactUsEventArgs answer, bool wantsToWrite)
+        {
+            supportEngine.SendAnalytics(answer);
+            context.Succeed = wantsToWrite;
+            next();
+        }
+    }
+
+    private void ShowShareMenu(WorkflowContext context, Action next)
+    {
+        var design = settings.Designs.SharingMenuLink;
+        if (shareMenu.Show(design, MenuConfig.Empty, new(a => GoOn(a, false), a => GoOn(a, true)))) return;
+        Log.Error("Couldn't show ShareMenu with design " + design);
+        context.Succeed = false;
+        next();
+
+        void GoOn(ShareMenuEventArgs answer, bool wantsToShare)
+        {
+            ShareEngine.SendAnalytics(answer);
+            (context.Succeed, context.ShareMenuMenuResponse) = (wantsToShare, answer);
+            next();
+        }
+    }
+}
+
+/// <summary>What is known while an answer is followed.</summary>
+public sealed class WorkflowContext(RateAppEventArgs response)
+{
+    public RateAppEventArgs RateAppMenuResponse { get; } = response;
+
+    /// <summary>Whether the last menu or gate was answered, and not closed.</summary>
+    public bool Succeed { get; set; }
+
+    /// <summary>The answer to the invitation to tell others; none before that.</summary>
+    public ShareMenuEventArgs? ShareMenuMenuResponse { get; set; }
+}
+
+/// <summary>One step on the way from an answer, and the steps that may follow.</summary>
+/// <param name="enter">Does the step and calls back when the next one may come.</param>
+public sealed class BaseState(Action<WorkflowContext, Action> enter)
+{
+    private readonly List<(BaseState To, Predicate<WorkflowContext> Condition)> transitions = [];
+
+    public void Add(BaseState to, Predicate<WorkflowContext> condition) => transitions.Add((to, condition));
+
+    /// <summary>Afterwards the first step follows whose condition holds.</summary>
+    public void Enter(WorkflowContext context) => enter(context, () => transitions.Find(t => t.Condition(context)).To?.Enter(context));
+}
+
+/// <summary>Writes ways between steps as sentences: <c>a.Transit(b, condition).Else().Transit(c)</c>.</summary>
+public static class CleanCodeExtensions
+{
+    public static TransitInvoker Transit(this BaseState state, BaseState to, Predicate<WorkflowContext> when) => new TransitInvoker(state, when).Transit(to);
+
+    public static TransitInvoker Always(this BaseState state) => new(state, static _ => true);
+
+    /// <summary>Adds ways from a step that share a condition.</summary>
+    public sealed class TransitInvoker(BaseState state, Predicate<WorkflowContext> condition)
+    {
+        public TransitInvoker Transit(BaseState to)
+        {
+            state.Add(to, condition);
+            return this;
+        }
+
+        public TransitInvoker Else() => new(state, context => !condition(context));
+    }
+}

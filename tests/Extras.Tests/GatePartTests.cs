@@ -1,0 +1,56 @@
+using Vuro.ToolKit.StandardMenus.ParentalGate;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Enums;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Interfaces;
+using Vuro.ToolKit.StandardMenus.ParentalGate.UIView;
+
+namespace Game.Tests;
+
+/// <summary>The parts of gates as templates and tasks of other games use them.</summary>
+public sealed class GatePartTests : EngineTest
+{
+    private readonly IParentalGate gate;
+
+    public GatePartTests()
+    {
+        ToolKitInstaller.Start();
+        GameScenes.Define();
+        RingGateBuilder.RegisterTemplates();
+        GameCameras.Add();
+        gate = ServiceContainer.Project!.Resolve<IParentalGate>();
+    }
+
+    [Fact]
+    public void A_templates_sample_digits_are_gone_from_the_start()
+    {
+        var sample = Resources.Load<SceneObject>("MeshUI/ParentalGate/numbers")!.GetComponent<ParentalGateNumbersUIView>()!.AnswersText.TextPlaces[1];
+        sample.text.Text = "8";
+        sample.placeholderSceneObject!.SetActive(false);
+        gate.Settings.SetDefaultLogic(nameof(ParentalGateSource.Default), ParentalGateLogic.Numbers);
+        Assert.True(gate.Show(new ParentalGateConfig(ParentalGateSource.Default), null));
+        Assert.All(Scenes.All<ParentalGateNumbersUIView>().Single().AnswersText.TextPlaces, static p => Assert.Equal(("", true), (p.text.Text, p.placeholderSceneObject!.IsActive)));
+    }
+
+    [Fact]
+    public void The_knobs_of_both_swipes_go_where_they_are_set()
+    {
+        var line = Add("MeshUI/ParentalGate/swipe");
+        var (stitches, ring) = ((ParentalGateShapeSwipe)line.SwipeController, (ParentalGateShapeSwipeEngineUI)Add(RingGateBuilder.Template).SwipeController);
+        ring.Progress = 90;
+        var place = ring.Knob.Transform.LocalPosition;
+        Assert.Equal((0.25f, 0), (ring.RadialFilledImage.FillAmount, MathF.Round(place.Y, 2)));
+        Assert.True(place.X > 0);
+        Frames(1);
+        Assert.Equal((90, 0), (ring.Progress, stitches.Progress));
+        stitches.Progress = 0.5f;
+        Assert.NotEmpty(stitches.foreground.Points.ToArray());
+        // Nobody holds it.
+        Frames(6, 0.05f);
+        Assert.InRange(stitches.Progress, 0.1f, 0.3f);
+        stitches.Progress = 1;
+        Frames(6, 0.05f);
+        var (end, knob) = (stitches.background.Points[^1], stitches.Knob.Transform.LocalPosition);
+        Assert.Equal((1, true), (stitches.Progress, Vector2.Distance(new(end.X, end.Y), new(knob.X, knob.Y)) < 0.1f));
+
+        static ParentalGateSwipeUIView Add(string template) => Resources.Load<SceneObject>(template)!.Copy(active: true).GetComponent<ParentalGateSwipeUIView>()!;
+    }
+}
