@@ -13,7 +13,7 @@ public static class DrawBuilder
     /// <summary>Of tools and palettes together, from the window's edge.</summary>
     private const float PanelsDepth = 316;
 
-    /// <summary>They are so much larger in a window that is higher than wide, where all else is small.</summary>
+    /// <summary>They and the lines to follow are so much larger in a window that is higher than wide, where all else is small.</summary>
     private const float UprightGrowth = 1.35f;
 
     /// <param name="interfaceCamera">Shows what stays in its place on the screen; its object's layer is the interface's.</param>
@@ -21,16 +21,17 @@ public static class DrawBuilder
     {
         using var hold = Scenes.HoldWakes();
         Vuro.Modules.ToolKit.Scenario.ScenarioStages.Register();
-        var hint = AddPainting(interfaceCamera);
+        // Panels leave the page its width where a window is higher than wide.
+        var isUpright = interfaceCamera.Aspect < 1;
+        var growth = isUpright ? UprightGrowth : 1;
+        var hint = AddPainting(interfaceCamera, growth);
         var root = new SceneObject("DrawModule");
         root.SetActive(false);
         var module = root.AddComponent<DrawModule>();
         var canvas = new SceneObject("Canvas", root.Transform) { Layer = interfaceCamera.Object.Layer };
         canvas.AddComponent<RectTransform>();
         canvas.AddComponent<Canvas>().Camera = interfaceCamera;
-        // Panels leave the page its width where a window is higher than wide.
-        var isUpright = interfaceCamera.Aspect < 1;
-        var (edge, growth) = isUpright ? (WindowLayout.AddLayer("Lower edge", canvas.Transform, isTurned: true), UprightGrowth) : (canvas.Transform, 1);
+        var edge = isUpright ? WindowLayout.AddLayer("Lower edge", canvas.Transform, isTurned: true) : canvas.Transform;
         var left = WindowLayout.AddSheet("Left", canvas.Transform, 0).Transform;
 
         module.homePresenter = HomeButton.Add(left);
@@ -55,12 +56,12 @@ public static class DrawBuilder
             WindowLayout.Add(name, WindowLayout.AddSheet("Covered", edge, side).Transform, x, 360, width, 720).Object;
     }
 
-    private static PaintableHintAnimator AddPainting(Camera interfaceCamera)
+    private static PaintableHintAnimator AddPainting(Camera interfaceCamera, float growth)
     {
         var painting = new SceneObject("Painting");
         var controller = painting.AddComponent<PaintController>();
         controller.Manager = painting.AddComponent<PaintableManager>();
-        (controller.GuideColor, controller.PaperColor, controller.GuideThickness) = (new Color32(30, 33, 58, 70), Color.White.WithAlpha(0.85f), 19 * (interfaceCamera.Aspect < 1 ? UprightGrowth : 1));
+        (controller.GuideColor, controller.PaperColor, controller.GuideThickness) = (new Color32(30, 33, 58, 70), Color.White.WithAlpha(0.85f), 19 * growth);
         // What is finished and lies in front of a part stays there while the part is painted.
         controller.Manager.RenderQueue = -1000;
         controller.Manager.CoversOf = FigurePart.CoversOf;

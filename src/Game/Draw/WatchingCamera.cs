@@ -3,8 +3,8 @@ namespace Game;
 /// <summary>Shows the watching animal at the left edge of the picture, however wide that is, or beside the house in one that is higher than wide.</summary>
 public sealed class WatchingCamera : Behaviour
 {
-    /// <summary>What its upper left corner shows, as the layout counts.</summary>
-    private static readonly Vector2 CornerOfHighPicture = new(-204, 212);
+    /// <summary>What the middle of the left edge shows, as the layout counts, and what the upper left corner of a high picture does.</summary>
+    private static readonly Vector2 Edge = new(0, 360), HighCorner = new(-204, 212);
 
     private Camera camera = null!;
 
@@ -16,9 +16,8 @@ public sealed class WatchingCamera : Behaviour
 
     protected override void LateUpdate()
     {
-        var (right, up) = (camera.OrthographicSize * camera.Aspect, camera.OrthographicSize);
-        var place = camera.Aspect < 1 ? WindowLayout.ToWorld(CornerOfHighPicture.X, CornerOfHighPicture.Y, 0) + new Vector3(right, -up, 0) : new Vector3(right + WindowLayout.ToWorld(0, 0, 0).X, 0, 0);
-        place.Z = Transform.LocalPosition.Z;
+        var (shown, down) = camera.Aspect < 1 ? (HighCorner, camera.OrthographicSize) : (Edge, 0);
+        var place = WindowLayout.ToWorld(shown.X, shown.Y, Transform.LocalPosition.Z) + new Vector3(camera.OrthographicSize * camera.Aspect, -down, 0);
         if (place != Transform.LocalPosition) Transform.LocalPosition = place;
     }
 }
