@@ -139,3 +139,10 @@ public sealed class ScenarioCheck
 
     private void Complain(ScenarioEntry line, string text) => problems.Add(new ScenarioProblem(line.Script, line.Line!.Value + 1, text));
 }
+
+/// <summary>A mistake in a script.</summary>
+/// <param name="Line">Counted from 1.</param>
+public readonly record struct ScenarioProblem(string Script, int Line, string Text)
+{
+    public override string ToString() => $"{Script}:{Line}: {Text}";
+}

@@ -208,3 +208,9 @@ public sealed partial class ScenarioPlayer : Behaviour
         }
     }
 }
+
+/// <summary>Refers back to its player.</summary>
+public sealed class ScenarioPlayerRunner(ScenarioPlayer scenario)
+{
+    public ScenarioPlayer Scenario { get; } = scenario;
+}

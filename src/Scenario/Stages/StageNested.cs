@@ -150,3 +150,7 @@ public sealed partial class StageNested : Stage
         };
     }
 }
+
+/// <summary>The failure of a line; it ends the script that runs it.</summary>
+public sealed class ScenarioException(ScenarioEntry line, Exception reason)
+    : Exception($"{line.Place}: \"{line.ValueData.Trim()}\" failed: {reason.Message}", reason);
