@@ -43,7 +43,7 @@ internal sealed class RecordContracts : PlainContracts
         property.PropertyName = StoredFields.NameOf(field);
         property.Readable = property.Writable = true;
         property.Ignored = false;
-        JsonText.FillInPlace(property, field.FieldType);
+        FillInPlace(property, field.FieldType);
         if (NamedKindConverter.Serves(field.FieldType)) property.Converter = NamedKinds;
         else if (NamedKindConverter.Serves(ElementType(field.FieldType))) property.ItemConverter = NamedKinds;
         else if (typeof(EngineObject).IsAssignableFrom(field.FieldType)) property.Converter = AssetPaths;

@@ -41,18 +41,6 @@ internal static class JsonText
         serializer.Populate(reader, target);
         if (reader.Read()) throw new JsonReaderException("There is more text after the record.");
     }
-
-    /// <summary>Lists are replaced, not added to; inner records are filled in place, so that they keep what the text leaves out.</summary>
-    public static void FillInPlace(JsonProperty property, Type type) =>
-        property.ObjectCreationHandling = type != typeof(string) && typeof(System.Collections.IEnumerable).IsAssignableFrom(type)
-            && !typeof(IStorageHooks).IsAssignableFrom(type) ? ObjectCreationHandling.Replace : ObjectCreationHandling.Auto;
-
-    public static void CallHooks(JsonContract contract)
-    {
-        if (!typeof(IStorageHooks).IsAssignableFrom(contract.UnderlyingType)) return;
-        contract.OnSerializingCallbacks.Add(static (record, _) => ((IStorageHooks)record).OnBeforeSerialize());
-        contract.OnDeserializedCallbacks.Add(static (record, _) => ((IStorageHooks)record).OnAfterDeserialize());
-    }
 }
 
 /// <summary>
@@ -71,9 +59,16 @@ internal abstract class PlainContracts : DefaultContractResolver
     protected override JsonObjectContract CreateObjectContract(Type type)
     {
         var contract = base.CreateObjectContract(type);
-        JsonText.CallHooks(contract);
+        if (!typeof(IStorageHooks).IsAssignableFrom(type)) return contract;
+        contract.OnSerializingCallbacks.Add(static (record, _) => ((IStorageHooks)record).OnBeforeSerialize());
+        contract.OnDeserializedCallbacks.Add(static (record, _) => ((IStorageHooks)record).OnAfterDeserialize());
         return contract;
     }
 
     protected override IValueProvider CreateMemberValueProvider(MemberInfo member) => new ReflectionValueProvider(member);
+
+    /// <summary>Lists are replaced, not added to; inner records are filled in place, so that they keep what the text leaves out.</summary>
+    protected static void FillInPlace(JsonProperty property, Type type) =>
+        property.ObjectCreationHandling = type != typeof(string) && typeof(System.Collections.IEnumerable).IsAssignableFrom(type)
+            && !typeof(IStorageHooks).IsAssignableFrom(type) ? ObjectCreationHandling.Replace : ObjectCreationHandling.Auto;
 }

@@ -25,7 +25,7 @@ internal sealed class ValueContracts : PlainContracts
     {
         var property = base.CreateProperty(member, memberSerialization);
         if (member is PropertyInfo { SetMethod: not null }) property.Writable = true;
-        JsonText.FillInPlace(property, property.PropertyType!);
+        FillInPlace(property, property.PropertyType!);
         return property;
     }
 }
