@@ -150,13 +150,6 @@ public sealed class Label : Graphic
         TextChanged?.Invoke(this);
     }
 
-    private void Set<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        MarkShapeChanged();
-    }
-
     private void LayOut(Rect rect)
     {
         var rich = new RichText(text, fontSize);
