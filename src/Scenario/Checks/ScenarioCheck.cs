@@ -2,7 +2,6 @@ namespace Vuro.ToolKit.Scenario.Utils;
 
 using Vuro.ToolKit.Scenario.Commands;
 using Vuro.ToolKit.Scenario.Extensions;
-using Vuro.ToolKit.Scenario.Stage;
 using Vuro.ToolKit.Scenario.TextWithFields;
 
 /// <summary>

@@ -2,7 +2,6 @@ namespace Vuro.ToolKit.Scenario;
 
 using Vuro.ToolKit.Scenario.Stage;
 using Vuro.ToolKit.Scenario.TextWithFields;
-using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>Runs a script: its threads take turns once in each frame.</summary>
 public sealed partial class ScenarioPlayer : Behaviour

@@ -1,6 +1,5 @@
 namespace Vuro.ToolKit.Scenario.Stage;
 
-using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>
 /// A block: runs the lines indented under its own, one after the other within a frame until one takes longer. Each further

@@ -4,7 +4,6 @@ using Vuro.ToolKit.LegacyInput;
 namespace Vuro.ToolKit.Scenario.Commands;
 
 using Vuro.ToolKit.Scenario.Stage;
-using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>
 /// Notes in a variable whether a press has just begun on the object of a line, and with "all" on anything below it. A line
