@@ -173,7 +173,15 @@ public sealed class MenuPartTests : DrawingTest
         var button = Add<RateAppOpenButton>();
         button.RateAppRequester.OnRateAppRequested += requested.Add;
         button.Touch();
-        Assert.Equal((false, 0), (requested.Single(), Scenes.All<ParentalGateUIView>().Count()));
+        var link = Add<RateUsOpenUrlButton>();
+        link.Callback += requested.Add;
+        link.Touch();
+        Assert.Empty(Scenes.All<ParentalGateUIView>());
+        link.widgetSettings.parentalGate = false;
+        link.Touch();
+        EngineObject.Destroy(link.Object);
+        Frames(1);
+        Assert.Equal([false, false], requested);
     }
 
     [Fact]

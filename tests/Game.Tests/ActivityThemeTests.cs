@@ -3,7 +3,7 @@ namespace Game.Tests;
 public sealed class ActivityThemeTests() : DrawingTest(640, 360)
 {
     [Fact]
-    public void A_theme_colours_the_page_and_what_lies_under_the_palettes()
+    public void A_theme_colours_what_lies_under_the_palettes_and_leaves_the_page_white()
     {
         ToolKitInstaller.Start();
         var theme = Resources.Load<ActivityThemes>("ActivityThemes")![ActivityTheme.Basic];
@@ -11,7 +11,7 @@ public sealed class ActivityThemeTests() : DrawingTest(640, 360)
         Scenes.Define(0, "Draw", static () => DrawTestScene.Build(ItemOrCharacterBehaviour.CharacterType.Hamster));
         Scenes.Load(0);
         Frames(180);
-        Assert.Equal(new Color32(255, 224, 192), ColorAt(new(640, 30)));
+        Assert.Equal(new Color32(255, 255, 255), ColorAt(new(640, 30)));
         Assert.Equal(new Color32(192, 255, 192), ColorAt(new(980, 74)));
 
         static Color32 ColorAt(Vector2 place)

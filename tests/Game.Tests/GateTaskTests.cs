@@ -1,6 +1,7 @@
-using Vuro.ToolKit.StandardMenus.ParentalGate.Interfaces;
 using Vuro.ToolKit.StandardMenus.ParentalGate;
 using Vuro.ToolKit.StandardMenus.ParentalGate.Enums;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Interfaces;
+using Vuro.ToolKit.StandardMenus.ParentalGate.Remotes;
 using Vuro.ToolKit.StandardMenus.ParentalGate.UIView;
 
 namespace Game.Tests;
@@ -102,5 +103,26 @@ public sealed class GateTaskTests : DrawingTest
         Open<ParentalGateUIView>(settings);
         var found = ServiceContainer.Project!.Resolve<IParentalGate>().Settings as Vuro.ToolKit.StandardMenus.ParentalGate.Settings.ParentalGateSettings;
         Assert.Equal((task, isFullscreen, attempts), (found!.GetLogic(source), found.GetFullscreen(source), found.GetMaxCount()));
+    }
+
+    [Fact]
+    public void Settings_are_logged_as_the_maker_reads_them()
+    {
+        var settings = new ParentalGateRemoteSettingsModel(new() { ["Site"] = new(ParentalGateLogic.Age, fullscreen: true) }, menuType: null, maxCount: 3, sumMaxValue: null);
+        Assert.Equal(
+            """
+            --- SourceType ---
+            "Site": ""Type"="Age", "Fullscreen"="True""
+
+            --- MenuType ---
+            null
+
+            --- MaxCount ---
+            3
+
+            --- SumMaxValue ---
+            null
+
+            """, settings.ToString(), ignoreLineEndingDifferences: true);
     }
 }

@@ -5,20 +5,39 @@ namespace Game.Tests;
 /// <summary>Goes through lessons and looks at each of their steps as the child sees it.</summary>
 public sealed class LessonViewTests() : DrawingTest(1280, 720, showsFrames: false)
 {
-    /// <summary>Of a button's picture, in pixels.</summary>
+    /// <summary>Of a button's picture, in pixels of the layout.</summary>
     private const float Radius = 50, Grid = 5;
 
-    private static readonly (string Name, Vector2 Place)[] Buttons = [("house", new(92, 90)), ("previous", new(98, 626)), ("next", new(854, 622))];
+    private static float Pixel => WindowLayout.PixelsPerUnit * WindowLayout.Pixel;
+
+    /// <summary>What the panels leave of the window.</summary>
+    private static Rect FreePart => Screen.Width >= Screen.Height ? new Rect(0, 0, Screen.Width - 316 * Pixel, Screen.Height) : Rect.FromMinMax(0, 427 * Pixel, Screen.Width, Screen.Height);
 
     [Theory]
-    [InlineData(CharacterType.Cat)]
-    [InlineData(CharacterType.Turtle)]
-    [InlineData(CharacterType.Dog_Plate)]
-    public void No_button_lies_on_what_is_painted(CharacterType one) => Assert.Empty(Follow(one, Measure));
+    [InlineData(CharacterType.Cat, 1280, 720)]
+    [InlineData(CharacterType.Turtle, 1280, 720)]
+    [InlineData(CharacterType.Dog_Plate, 1280, 720)]
+    [InlineData(CharacterType.Caterpillar, 720, 1280)]
+    [InlineData(CharacterType.Parrot, 900, 900)]
+    public void What_is_painted_lies_free_and_looks_at_the_child(CharacterType one, int width, int height)
+    {
+        Screen.SetSize(width, height);
+        Assert.Empty(Follow(one, Check));
+    }
 
     /// <summary>For whoever changes lessons or drawings.</summary>
-    [Fact(Explicit = true)]
-    public void No_button_lies_on_anything() => Assert.Empty(Enum.GetValues<CharacterType>().Where(t => t != CharacterType.Null).SelectMany(t => Follow(t, Measure)));
+    [Theory(Explicit = true)]
+    [InlineData(1280, 720)]
+    [InlineData(720, 1280)]
+    [InlineData(600, 1000)]
+    [InlineData(1024, 768)]
+    [InlineData(1680, 720)]
+    [InlineData(900, 900)]
+    public void Everything_lies_free_and_looks_at_the_child(int width, int height)
+    {
+        Screen.SetSize(width, height);
+        Assert.Empty(Enum.GetValues<CharacterType>().Where(t => t != CharacterType.Null).SelectMany(t => Follow(t, Check)));
+    }
 
     /// <summary>The bow is much nearer to the eye than its bone.</summary>
     [Fact]
@@ -29,7 +48,6 @@ public sealed class LessonViewTests() : DrawingTest(1280, 720, showsFrames: fals
         // Somewhat more where two dashes meet in a corner.
         Assert.All(thickest, t => Assert.InRange(t, 13, 20));
     }
-
 
     private static List<T> Follow<T>(CharacterType one, Func<string, IEnumerable<T>> look)
     {
@@ -72,25 +90,45 @@ public sealed class LessonViewTests() : DrawingTest(1280, 720, showsFrames: fals
         bool IsDash(int x, int y) => x >= 0 && y >= 0 && x < dashes.Width && y < dashes.Height && pixels[x + y * dashes.Width].A < 128;
     }
 
-    private static IEnumerable<string> Measure(string step)
+    private static IEnumerable<string> Check(string step)
     {
         var camera = PaintController.Instance!.Camera!;
-        var parts = Scenes.All<FigurePart>().Where(p => p.Step > 0 && p.Transform.Find("paper")!.Object.IsActiveInHierarchy && p.Object.GetComponentInParent<DrawModule>() != null);
-        foreach (var part in parts)
+        var papers = PaintController.Instance.Manager.Paintables;
+        var figure = papers[0].GetComponentInParent<Figure>()!.Object;
+        foreach (var part in figure.GetComponentsInChildren<FigurePart>().Where(p => p.Step > 0 && p.Transform.Find("paper")!.Object.IsActiveInHierarchy))
         {
-            var outline = Array.ConvertAll(part.OutlineInWorld, p => Child.InWindow(camera.WorldToScreen(new Vector3(p, 0))));
-            foreach (var (name, place) in Buttons)
-            {
-                var (hit, all) = (0, 0);
-                for (var y = -Radius; y <= Radius; y += Grid)
-                    for (var x = -Radius; x <= Radius; x += Grid)
-                    {
-                        if (x * x + y * y > Radius * Radius) continue;
-                        all++;
-                        if (PolygonCollider2D.Contains(outline, place + new Vector2(x, y))) hit++;
-                    }
-                if (hit > 0) yield return $"{step}: {name} on {part.Object.Name} {100 * hit / all} %";
-            }
+            var outline = Array.ConvertAll(part.OutlineInWorld, p => OnScreen(camera, new Vector3(p, 0)));
+            foreach (var (name, share) in Buttons().Select(b => (b.Name, ShareOn(outline, b.Place))).Where(b => b.Item2 > 0))
+                yield return $"{step}: {name} on {part.Object.Name} {share:P0}";
+            if (papers.Any(p => FigurePart.Of(p) == part) && !outline.All(IsFree)) yield return $"{step}: {part.Object.Name} is not all there";
         }
+        foreach (var face in figure.GetComponentsInChildren<Transform>().Where(t => t.Object.Name is "eyes-open" or "mouth-happy"))
+        {
+            var bounds = SomeUtils.GetObjectRenderersBoundsWithRotation(face.Object);
+            if (!IsFree(OnScreen(camera, bounds.Min)) || !IsFree(OnScreen(camera, bounds.Max))) yield return $"{step}: {face.Object.Name} cannot be seen";
+        }
+
+        static bool IsFree(Vector2 point) => FreePart.Contains(point);
+    }
+
+    private static Vector2 OnScreen(Camera camera, Vector3 place) => camera.WorldToScreen(place).AsVector2();
+
+    private static IEnumerable<(string Name, Vector2 Place)> Buttons()
+    {
+        var camera = Camera.All.Single(c => c.Object.Name == "UI Camera");
+        return Scenes.AllObjects().Where(o => o.Name is "Home" or "Previous" or "Next" && o.IsActiveInHierarchy).Select(o => (o.Name, OnScreen(camera, o.Transform.Position)));
+    }
+
+    private static float ShareOn(Vector2[] outline, Vector2 button)
+    {
+        var (hit, all) = (0, 0);
+        for (var y = -Radius; y <= Radius; y += Grid)
+            for (var x = -Radius; x <= Radius; x += Grid)
+            {
+                if (x * x + y * y > Radius * Radius) continue;
+                all++;
+                if (PolygonCollider2D.Contains(outline, button + new Vector2(x, y) * Pixel)) hit++;
+            }
+        return (float)hit / all;
     }
 }

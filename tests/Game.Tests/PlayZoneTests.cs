@@ -213,6 +213,21 @@ public sealed class PlayZoneTests : DrawingTest
         Assert.True(hand.CurrentState.IsTag("Default"));
     }
 
+    [Theory]
+    [InlineData(CharacterType.Turtle)]
+    [InlineData(CharacterType.Fish)]
+    [InlineData(CharacterType.Hamster)]
+    public void The_hand_that_leads_the_animal_leaves_its_face_free(CharacterType animal)
+    {
+        Enter(animal);
+        var hand = Scenes.All<HandHelperController>().Single();
+        foreach (var other in Enum.GetValues<HandHelperController.HintType>().Where(h => h != HandHelperController.HintType.MoveCharacter)) hand.DisableHint(other);
+        FramesUntil(() => !hand.GetComponent<Animator>()!.CurrentState.IsTag("Default"));
+        Frames(40);
+        var mouth = SomeUtils.GetObjectRenderersBoundsWithRotation(Animal.Transform.FindBelow("mouth-happy")!.Object).Min.Y;
+        Assert.InRange(SomeUtils.GetObjectRenderersBoundsWithRotation(hand.Object).Max.Y, mouth - 400, mouth);
+    }
+
     [Fact]
     public void An_item_may_be_tapped_beside_the_panel()
     {

@@ -98,6 +98,16 @@ public class FocusOnTests : EngineTest
     }
 
     [Fact]
+    public void A_frame_that_was_held_up_is_not_most_of_the_flight()
+    {
+        focus.LookAt(1, noint: true, nosafe: true, objects: target);
+        GameLoop.Frame(0.8f, played: 0.05f);
+        Assert.Equal(25, camera.Transform.Position.X, 1e-2f);
+        GameLoop.Frame(0.05f, played: 0.05f);
+        Assert.Equal(50, camera.Transform.Position.X, 1e-2f);
+    }
+
+    [Fact]
     public void With_nothing_to_frame_the_view_stays()
     {
         var before = focus.SaveCamera();

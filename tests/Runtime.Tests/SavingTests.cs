@@ -82,9 +82,8 @@ public class SavingTests : DrawingTest
 
         void Replace(RenderTexture layer)
         {
-            var old = Canvas.MainLayer;
+            Canvas.MainLayer = Canvas.MainLayer.Dispose();
             Canvas.MainLayer = layer;
-            old.Dispose();
         }
     }
 

@@ -119,6 +119,25 @@ public class UserSketchTests : DrawingTest
         Assert.Equal(shown, Pixels(MakePaintable().Sketch!));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_lesson_that_is_given_up_costs_nothing_that_waits_since_an_earlier_one(bool isWritten)
+    {
+        var saved = Path.Combine(DataFolder.Path, "SavedPaintings");
+        File.WriteAllText(saved, "a file where the folder should be");
+        if (!isWritten) File.WriteAllText(Temporary, "another one");
+        Save(new Color(1, 0, 0));
+        UserSketch.PromoteTemporarySaves();
+        if (!isWritten) Save(new Color(0, 1, 0));
+        UserSketch.DiscardTemporarySaves();
+        File.Delete(saved);
+        if (!isWritten) File.Delete(Temporary);
+        UserSketch.PromoteTemporarySaves();
+        StartAnew();
+        Assert.Equal(new Color32(255, 0, 0), Pixels(MakePaintable().Sketch!)[50 + 100 * 200]);
+    }
+
     [Fact]
     public void A_crash_never_costs_a_saved_painting()
     {
@@ -256,7 +275,11 @@ public class UserSketchTests : DrawingTest
         sketch.FillingInfos![0].Color = new(0, 0, 255);
         sketch.RegenerateFlattened();
         Frames(1);
-        Assert.Equal(new Color32(0, 0, 255), Read().GetPixels32()[Screen.Width * 5 / 8 + Screen.Height / 2 * Screen.Width]);
+        Assert.Equal(new Color32(0, 0, 255), OnScreen());
+        paintable.GetRenderer()!.SetPropertyBlock(new PropertyBlock());
+        sketch.OnTextureReassignment();
+        Frames(1);
+        Assert.Equal(new Color32(0, 0, 255), OnScreen());
         sketch.Save();
         FramesUntil(() => saved > 0);
         UserSketch.PromoteTemporarySaves();
@@ -268,6 +291,8 @@ public class UserSketchTests : DrawingTest
         sketch.UpdateTexture(ref texture, sketch.PaintingBytes);
         Assert.Equal(new Color32(255, 0, 0), texture!.GetColors32()[50 + 100 * 200]);
         texture.Dispose();
+
+        Color32 OnScreen() => Read().GetPixels32()[Screen.Width * 5 / 8 + Screen.Height / 2 * Screen.Width];
     }
 
     private PaintableObject MakePaintable() => PaintedPart.Make(template);

@@ -23,6 +23,9 @@ public static class Time
 
     public static float RealDelta { get; private set; }
 
+    /// <summary>The same without what held up a few slow frames, such as the first ones of a scene, and nothing while the game is paused.</summary>
+    public static float PlayedDelta { get; private set; }
+
     /// <summary>The frame delta without its jitter.</summary>
     public static float SmoothDelta { get; private set; }
 
@@ -45,6 +48,7 @@ public static class Time
         Frame++;
         RealDelta = seconds;
         Real += seconds;
+        PlayedDelta = played;
         Delta = Math.Min(played, LongestFrame) * Scale;
         Now += Delta;
         SmoothDelta = SmoothDelta == 0 ? Delta : SmoothDelta + (Delta - SmoothDelta) * 0.2f;
@@ -53,7 +57,7 @@ public static class Time
     internal static void Reset()
     {
         Now = Real = 0;
-        Delta = RealDelta = SmoothDelta = StepShare = 0;
+        Delta = RealDelta = PlayedDelta = SmoothDelta = StepShare = 0;
         Frame = RenderedFrame = 0;
         Scale = 1;
         FixedStep = 1 / 60f;

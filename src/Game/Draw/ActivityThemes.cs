@@ -2,13 +2,16 @@ using Vuro.ToolKit.Core.Engine.Serialization;
 
 namespace Game;
 
-/// <summary>What parts look like before and after they are painted, and the colours of the page and under the palettes, for each theme.</summary>
+/// <summary>What parts look like before and after they are painted, and the colour under the palettes, for each theme.</summary>
 public sealed class ActivityThemes : SettingsAsset
 {
     public sealed class Theme
     {
         public Material? DrawingTemplateMaterial, DrawingSketchMaterial;
+
+        /// <summary>For scenes of other games; the page of this one's drawing screen is always white.</summary>
         public Color SceneBackground = Color.White;
+
         public Color DrawingPanelsBackground = new(222 / 255f, 1, 1);
     }
 

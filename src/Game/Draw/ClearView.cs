@@ -8,10 +8,13 @@ public sealed class ClearView : Component
     /// <summary>Of a button, with some air around it.</summary>
     private const float Radius = 61 * WindowLayout.Pixel;
 
+    /// <summary>More air around what is to be painted: who scribbles over its edge must not begin on a button.</summary>
+    private const float RoomForFingers = 22 * WindowLayout.Pixel;
+
     private const float LargestShift = 0.88f, ShiftStep = 0.08f, LargestGrowth = 1.8f, GrowthStep = 0.05f;
 
     /// <summary>Growing makes everything smaller, so it counts for more.</summary>
-    private const float PriceOfGrowth = 2;
+    private const float PriceOfGrowth = 1.2f;
 
     /// <summary>Shifts are in half heights of the view.</summary>
     private static readonly (float Growth, Vector2 Shift)[] Ways = [.. AllWays().OrderBy(w => (w.Growth - 1) * PriceOfGrowth + w.Shift.Length())];
@@ -32,13 +35,12 @@ public sealed class ClearView : Component
     public CameraState Find(List<SceneObject> targets, Bounds seen, Rect free, CameraState view)
     {
         var papers = Papers(targets);
-        var radius = Radius / uiCamera.OrthographicSize;
         foreach (var (growth, shift) in Ways)
         {
             var size = view.Size * growth;
             var middle = view.Position.AsVector2() + shift * size;
             var isAsAsked = growth == 1 && shift == default;
-            if ((isAsAsked || IsInside(middle, size)) && !Array.Exists(buttons, b => Touches(papers, middle + b * size, radius * size)))
+            if ((isAsAsked || IsInside(middle, size)) && !Array.Exists(buttons, b => papers.Exists(p => p.Touches(middle + b * size, size / uiCamera.OrthographicSize))))
                 return new CameraState(new Vector3(middle, view.Position.Z), size);
         }
         return view;
@@ -61,25 +63,33 @@ public sealed class ClearView : Component
     }
 
     /// <summary>All that is there, and what is about to be painted.</summary>
-    private static List<(Vector2[] Edge, Rect Box)> Papers(List<SceneObject> targets)
+    private static List<Paper> Papers(List<SceneObject> targets)
     {
         var figures = targets.Select(t => t.GetComponentInParent<Figure>()).OfType<Figure>().Distinct().ToList();
-        var parts = figures.SelectMany(f => f.Object.GetComponentsInChildren<FigurePart>())
-            .Where(p => p.Step > 0 && p.Transform.Find("paper")!.Object is var paper && (paper.IsActive || targets.Exists(t => paper.Transform.IsChildOf(t.Transform))))
-            .ToList();
+        var (papers, ink) = (new List<Paper>(), figures.Select(f => f.Transform.FindBelow("face")).ToList());
+        foreach (var part in figures.SelectMany(f => f.Object.GetComponentsInChildren<FigurePart>()).Where(p => p.Step > 0))
+        {
+            var paper = part.Transform.Find("paper")!.Object;
+            if (!paper.IsActive && !targets.Exists(t => paper.Transform.IsChildOf(t.Transform))) continue;
+            papers.Add(new Paper(part.OutlineInWorld, paper.IsActive ? Radius : Radius + RoomForFingers));
+            ink.Add(part.Transform.Find("ink"));
+        }
         // Whiskers and hairs reach beyond the paper.
-        var ink = parts.Select(p => p.Transform.Find("ink")).Concat(figures.Select(f => f.Transform.FindBelow("face"))).OfType<Transform>()
-            .SelectMany(t => t.Object.GetComponentsInChildren<Renderer>())
-            .Select(r => r.Bounds).Select(b => new[] { b.Min.AsVector2(), new(b.Min.X, b.Max.Y), b.Max.AsVector2(), new(b.Max.X, b.Min.Y) });
-        return [.. parts.Select(p => p.OutlineInWorld).Concat(ink).Select(edge => (edge, Rect.FromMinMax(edge.Min(p => p.X), edge.Min(p => p.Y), edge.Max(p => p.X), edge.Max(p => p.Y))))];
+        papers.AddRange(ink.OfType<Transform>().SelectMany(t => t.Object.GetComponentsInChildren<Renderer>()).Select(r => r.Bounds)
+            .Select(b => new Paper([b.Min.AsVector2(), new(b.Min.X, b.Max.Y), b.Max.AsVector2(), new(b.Max.X, b.Min.Y)], Radius)));
+        return papers;
     }
 
-    private static bool Touches(List<(Vector2[] Edge, Rect Box)> papers, Vector2 place, float radius)
+    /// <param name="Radius">Around a button; none of this may lie there.</param>
+    private sealed record Paper(Vector2[] Edge, float Radius)
     {
-        foreach (var (edge, box) in papers)
-            if (place.X > box.XMin - radius && place.X < box.XMax + radius && place.Y > box.YMin - radius && place.Y < box.YMax + radius &&
-                (PolygonCollider2D.Contains(edge, place) || PolygonCollider2D.Distance(edge, place) < radius))
-                return true;
-        return false;
+        private readonly Rect box = Rect.FromMinMax(Edge.Min(p => p.X), Edge.Min(p => p.Y), Edge.Max(p => p.X), Edge.Max(p => p.Y));
+
+        public bool Touches(Vector2 button, float scale)
+        {
+            var radius = Radius * scale;
+            return button.X > box.XMin - radius && button.X < box.XMax + radius && button.Y > box.YMin - radius && button.Y < box.YMax + radius &&
+                (PolygonCollider2D.Contains(Edge, button) || PolygonCollider2D.Distance(Edge, button) < radius);
+        }
     }
 }

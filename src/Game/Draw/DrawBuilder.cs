@@ -10,52 +10,58 @@ public static class DrawBuilder
 
     private const float HandDepth = -300;
 
-    /// <summary>Tools and palettes are so much larger in a window that is higher than wide, where all else is small.</summary>
-    private const float UprightGrowth = 1.35f;
+    /// <summary>Of tools and palettes together, from the window's edge.</summary>
+    private const float PanelsDepth = 316;
 
-    private const float PanelsWidth = 316;
+    /// <summary>They and the lines to follow are so much larger in a window that is higher than wide, where all else is small.</summary>
+    private const float UprightGrowth = 1.35f;
 
     /// <param name="interfaceCamera">Shows what stays in its place on the screen; its object's layer is the interface's.</param>
     public static DrawModule Build(Camera interfaceCamera)
     {
         using var hold = Scenes.HoldWakes();
         Vuro.Modules.ToolKit.Scenario.ScenarioStages.Register();
-        var hint = AddPainting(interfaceCamera);
+        // Panels leave the page its width where a window is higher than wide.
+        var isUpright = interfaceCamera.Aspect < 1;
+        var growth = isUpright ? UprightGrowth : 1;
+        var hint = AddPainting(interfaceCamera, growth);
         var root = new SceneObject("DrawModule");
         root.SetActive(false);
         var module = root.AddComponent<DrawModule>();
         var canvas = new SceneObject("Canvas", root.Transform) { Layer = interfaceCamera.Object.Layer };
         canvas.AddComponent<RectTransform>();
         canvas.AddComponent<Canvas>().Camera = interfaceCamera;
+        var edge = isUpright ? WindowLayout.AddLayer("Lower edge", canvas.Transform, isTurned: true) : canvas.Transform;
         var left = WindowLayout.AddSheet("Left", canvas.Transform, 0).Transform;
-        var right = WindowLayout.AddSheet("Right", canvas.Transform, 1).Transform;
-        var growth = interfaceCamera.Aspect < 1 ? UprightGrowth : 1;
 
         module.homePresenter = HomeButton.Add(left);
         module.characterPresenter = AddWatchingPlace(root.Transform);
         module.banners = canvas.AddComponent<BannersBehaviour>();
         module.banners.uiCamera = interfaceCamera;
         // Frames beside the moving things, since they are measured before those have arrived.
-        module.banners.objectsBannerLeft = [WindowLayout.Add("Watching place", left, 113, 360, 226, 720).Object];
-        var covered = WindowLayout.AddSheet("Covered", canvas.Transform, 1).Transform;
-        module.banners.objectsBannerRight = [WindowLayout.Add("Panels", covered, 1280 - PanelsWidth * growth / 2, 360, PanelsWidth * growth, 720).Object];
+        var panels = AddFrame("Panels", 1, 1280 - PanelsDepth * growth / 2, PanelsDepth * growth);
+        if (isUpright) (module.banners.watchingPlaceAbove, module.banners.objectsBannerDown) = (AddFrame("Watching place", 0, 150, 300), [panels]);
+        else (module.banners.objectsBannerLeft, module.banners.objectsBannerRight) = ([AddFrame("Watching place", 0, 113, 226)], [panels]);
 
         module.drawingSystem = canvas.AddComponent<DrawingUISystem>();
         module.drawingSystem.uiAnimator = canvas.AddComponent<Animator>();
         module.drawingSystem.uiAnimator.Controller = MakeController();
-        var presenter = module.drawingSystem.drawingUIPresenter = AddPresenter(canvas, left, right, growth);
+        var presenter = module.drawingSystem.drawingUIPresenter = AddPresenter(canvas, edge, growth);
         hint.ToolToTake = () => presenter.ToolToTake;
         module.banners.clearView = canvas.AddComponent<ClearView>();
         module.banners.clearView.SetUp(interfaceCamera, [module.homePresenter, .. presenter.buttonPreviousObjects, .. presenter.buttonNextObjects]);
         return module;
+
+        SceneObject AddFrame(string name, float side, float x, float width) =>
+            WindowLayout.Add(name, WindowLayout.AddSheet("Covered", edge, side).Transform, x, 360, width, 720).Object;
     }
 
-    private static PaintableHintAnimator AddPainting(Camera interfaceCamera)
+    private static PaintableHintAnimator AddPainting(Camera interfaceCamera, float growth)
     {
         var painting = new SceneObject("Painting");
         var controller = painting.AddComponent<PaintController>();
         controller.Manager = painting.AddComponent<PaintableManager>();
-        (controller.GuideColor, controller.PaperColor, controller.GuideThickness) = (new Color32(30, 33, 58, 70), Color.White.WithAlpha(0.85f), 19);
+        (controller.GuideColor, controller.PaperColor, controller.GuideThickness) = (new Color32(30, 33, 58, 70), Color.White.WithAlpha(0.85f), 19 * growth);
         // What is finished and lies in front of a part stays there while the part is painted.
         controller.Manager.RenderQueue = -1000;
         controller.Manager.CoversOf = FigurePart.CoversOf;
@@ -73,17 +79,25 @@ public static class DrawBuilder
         return hint;
     }
 
-    private static DrawingUIPresenter AddPresenter(SceneObject canvas, Transform left, Transform right, float growth)
+    /// <param name="edge">The canvas on whose right edge the panels are.</param>
+    private static DrawingUIPresenter AddPresenter(SceneObject canvas, Transform edge, float growth)
     {
-        // The arrow makes way for the panels, which grow from the right edge.
-        var beside = WindowLayout.Add("Beside", right, 640 - PanelsWidth * (growth - 1), 360, 1280, 720).Transform;
-        var sheet = WindowLayout.Add("Panels", right, 1280, 360, 1280, 720);
+        var right = WindowLayout.AddLayer("Right", edge);
+        // Above panels that lie, both arrows come with them, and the one that leads on has the other corner.
+        var above = WindowLayout.IsLying(edge) ? WindowLayout.AddLayer("Above", right, isTurned: true) : null;
+        var (previous, next) = (WindowLayout.AddSheet("Way back", above ?? canvas.Transform, 0), WindowLayout.AddSheet("Way on", above ?? right, 1));
+        if (above != null)
+        {
+            previous.AnchoredPosition += new Vector2(0, PanelsDepth * growth) * WindowLayout.Pixel;
+            next.AnchoredPosition += new Vector2(1182 - 854, PanelsDepth * growth) * WindowLayout.Pixel;
+        }
+        var sheet = WindowLayout.Add("Panels", WindowLayout.AddSheet("Sheet", right, 1).Transform, 1280, 360, 1280, 720);
         sheet.Pivot = new Vector2(1, 0.5f);
         var panels = sheet.Transform;
         panels.LocalScale = new Vector3(growth, growth, 1);
         var presenter = canvas.AddComponent<DrawingUIPresenter>();
-        presenter.buttonPreviousObjects = [StepArrows.AddPrevious(left)];
-        presenter.buttonNextObjects = [StepArrows.AddNext(beside)];
+        presenter.buttonPreviousObjects = [StepArrows.AddPrevious(previous.Transform)];
+        presenter.buttonNextObjects = [StepArrows.AddNext(next.Transform)];
         presenter.tools = [.. DrawingTool.All.Select(t => ToolEquipment.Load(t, panels))];
         presenter.chooseModePresenter = DrawingPanels.AddTools(panels, DrawingTool.All);
         // A sticker comes out of its own palette.

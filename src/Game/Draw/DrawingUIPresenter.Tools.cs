@@ -19,9 +19,9 @@ public sealed partial class DrawingUIPresenter
 
     public IEnumerable<Palette> Palettes => tools.Select(t => t.Palette).OfType<Palette>();
 
-    /// <summary>The pencil's place while the child holds something that never finishes a part.</summary>
-    public Vector3? ToolToTake => chosenTool?.Tool.Panel is null or Palette.PanelType.Sticker
-        ? chooseModePresenter.buttons.FirstOrDefault(b => b is { IsAlive: true, Mode: Mode.Pencil })?.Transform.Position
+    /// <summary>The pencil while the child holds something that never finishes a part.</summary>
+    public Transform? ToolToTake => chosenTool?.Tool.Panel is null or Palette.PanelType.Sticker
+        ? chooseModePresenter.buttons.FirstOrDefault(b => b is { IsAlive: true, Mode: Mode.Pencil })?.Transform
         : null;
 
     private ToolEquipment this[Mode mode] => tools.First(t => t.Tool.Mode == mode);

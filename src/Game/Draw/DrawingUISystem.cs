@@ -36,7 +36,6 @@ public sealed class DrawingUISystem : Behaviour
     protected override void Start()
     {
         var theme = activityThemes[ActivityTheme.Basic];
-        Camera.Main?.Background = theme.SceneBackground;
         PaintController.TemplateMaterialOverride = theme.DrawingTemplateMaterial;
         PaintController.UserSketchMaterialOverride = theme.DrawingSketchMaterial;
         PaintController.PaintableResolutionOverride = performanceService.PaintableResolutionScale;

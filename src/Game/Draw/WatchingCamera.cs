@@ -1,8 +1,11 @@
 namespace Game;
 
-/// <summary>Shows the watching animal at the left edge of the picture, however wide that is.</summary>
+/// <summary>Shows the watching animal at the left edge of the picture, however wide that is, or beside the house in one that is higher than wide.</summary>
 public sealed class WatchingCamera : Behaviour
 {
+    /// <summary>What the middle of the left edge shows, as the layout counts, and what the upper left corner of a high picture does.</summary>
+    private static readonly Vector2 Edge = new(0, 360), HighCorner = new(-204, 212);
+
     private Camera camera = null!;
 
     protected override void Wake()
@@ -13,7 +16,8 @@ public sealed class WatchingCamera : Behaviour
 
     protected override void LateUpdate()
     {
-        var place = Transform.LocalPosition with { X = camera.OrthographicSize * camera.Aspect + WindowLayout.ToWorld(0, 0, 0).X };
+        var (shown, down) = camera.Aspect < 1 ? (HighCorner, camera.OrthographicSize) : (Edge, 0);
+        var place = WindowLayout.ToWorld(shown.X, shown.Y, Transform.LocalPosition.Z) + new Vector3(camera.OrthographicSize * camera.Aspect, -down, 0);
         if (place != Transform.LocalPosition) Transform.LocalPosition = place;
     }
 }

@@ -8,6 +8,9 @@ public sealed class HandHelperController : Component
 {
     public enum HintType { TapCharacter = 0, DragCharacter = 1, MoveCharacter = 2, PlayItem = 3 }
 
+    /// <summary>Above its feet, in heights of an animal: its face looks out over the hand that leads it, and over the arrow.</summary>
+    private const float Belly = 0.2f;
+
     private static readonly int Tap = Animator.StringToHash("Tap"), Drag = Animator.StringToHash("Drag"),
         MoveRight = Animator.StringToHash("MoveRight"), MoveLeft = Animator.StringToHash("MoveLeft"), Stop = Animator.StringToHash("Stop");
 
@@ -84,8 +87,8 @@ public sealed class HandHelperController : Component
                 PointAt(character, static p => p.bodyPart is BodyPart.Head or BodyPart.Body, Drag);
                 break;
             case HintType.MoveCharacter:
-                var place = character.Transform.Position;
-                ChangePosition(place);
+                var (place, seen) = (character.Transform.Position, SomeUtils.GetObjectRenderersBoundsWithRotation(character.Animator.Object));
+                ChangePosition(place with { Y = seen.Min.Y + Belly * seen.Size.Y });
                 animator.SetTrigger(place.X < Camera.Main?.Transform.Position.X ? MoveRight : MoveLeft);
                 break;
             case HintType.PlayItem when itemsPresenter.GetNearestItem() is { } cell:

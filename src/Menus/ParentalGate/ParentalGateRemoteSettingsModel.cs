@@ -31,7 +31,20 @@ public sealed class ParentalGateRemoteSettingsModel
         new() { [nameof(ParentalGateSource.Default)] = new(ParentalGateLogic.Sum), [nameof(ParentalGateSource.Purchase)] = new(ParentalGateLogic.Age) },
         menuType: [], maxCount: 2, sumMaxValue: 10);
 
-    public override string ToString() => JsonValues.Write(this);
+    public override string ToString()
+    {
+        string[] topics =
+        [
+            Describe(nameof(SourceType), SourceType?.Select(static s => $"\"{s.Key}\": \"{s.Value}\"")),
+            Describe(nameof(MenuType), MenuType?.Select(static m => $"\"{m.Key}\": \"{m.Value}\"")),
+            Describe(nameof(MaxCount), MaxCount is { } count ? [$"{count}"] : null),
+            Describe(nameof(SumMaxValue), SumMaxValue is { } sum ? [$"{sum}"] : null),
+        ];
+        return string.Join(Environment.NewLine, topics);
+
+        static string Describe(string topic, IEnumerable<string>? lines) =>
+            string.Concat((lines ?? ["null"]).Prepend($"--- {topic} ---").Select(static line => line + Environment.NewLine));
+    }
 }
 
 /// <summary>What one source gets.</summary>
@@ -44,4 +57,6 @@ public sealed class ParentalGateSourceTypeModel
 
     /// <summary>Hides all of the program behind the gate.</summary>
     public bool Fullscreen { get; private set; }
+
+    public override string ToString() => $"\"{nameof(Type)}\"=\"{Type}\", \"{nameof(Fullscreen)}\"=\"{Fullscreen}\"";
 }

@@ -29,6 +29,7 @@ public sealed class RateUsOpenUrlButton : BaseOpenUrlButton
 
     protected override void DoTouch()
     {
+        if (!ReviewRequestProxy.HasPage) return;
         if (!widgetSettings.parentalGate)
         {
             RateApp();

@@ -153,7 +153,10 @@ public sealed partial class FocusOn : Behaviour
 
     protected override void LateUpdate()
     {
-        if (IsFlying) SetCurrentPosition((float)(Time.Real - timeStartFly));
+        if (!IsFlying) return;
+        // Else the first frames of a screen, which can be slow, would be most of the flight.
+        if (timeStartFly < Time.Real) timeStartFly += Time.RealDelta - Time.PlayedDelta;
+        SetCurrentPosition((float)(Time.Real - timeStartFly));
     }
 
     private void BeginFlight()

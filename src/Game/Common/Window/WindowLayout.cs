@@ -21,7 +21,7 @@ public static class WindowLayout
     {
         var sheet = Add(name, canvas, 0, 0, 1280, 720);
         sheet.AnchorMin = sheet.AnchorMax = sheet.Pivot = new Vector2(side, 0.5f);
-        var cutOut = side switch { 0 => Screen.SafeArea.XMin, 1 => Screen.SafeArea.XMax - Screen.Width, _ => 0 };
+        var cutOut = side switch { 0 => CutOff(canvas).Left, 1 => -CutOff(canvas).Right, _ => 0 };
         sheet.AnchoredPosition = new Vector2(cutOut / canvas.Object.GetComponentInParent<Canvas>()!.ScaleFactor, 0);
         return sheet;
     }
@@ -29,10 +29,48 @@ public static class WindowLayout
     /// <summary>How far the window goes on above and below a sheet. Where the device cuts something off the sheet itself, that is below 0.</summary>
     public static (float Above, float Below) RoomAround(Transform sheet)
     {
-        var canvas = sheet.Object.GetComponentInParent<Canvas>()!;
-        var (pixel, height) = (canvas.ScaleFactor * Pixel, 2 * canvas.Camera!.OrthographicSize / Pixel);
+        var (room, cutOff, pixel) = ((HeightOfWindow(sheet) - 720) / 2, CutOff(sheet), sheet.Object.GetComponentInParent<Canvas>()!.ScaleFactor * Pixel);
+        return (room - cutOff.Above / pixel, room - cutOff.Below / pixel);
+    }
+
+    /// <summary>From edge to edge, as a sheet counts.</summary>
+    public static float HeightOfWindow(Transform sheet)
+    {
+        var camera = sheet.Object.GetComponentInParent<Canvas>()!.Camera!;
+        return 2 * camera.OrthographicSize * (IsLying(sheet) ? camera.Aspect : 1) / Pixel;
+    }
+
+    /// <summary>Adds a layer for sheets, as large as the canvas or layer below it.</summary>
+    /// <param name="isTurned">
+    /// It lies on its side, for a window that is higher than wide: what hangs on its right edge is seen along the window's lower one,
+    /// with its upper end at the left. On a layer that lies it stands again.
+    /// </param>
+    public static Transform AddLayer(string name, Transform canvas, bool isTurned = false)
+    {
+        var layer = new SceneObject(name, canvas) { Layer = canvas.Object.Layer }.AddComponent<RectTransform>();
+        var size = canvas.GetComponent<RectTransform>()!.Size;
+        layer.Size = isTurned ? new Vector2(size.Y, size.X) : size;
+        if (isTurned) Turn(layer.Transform);
+        return layer.Transform;
+    }
+
+    public static bool IsLying(Transform place) => place.TransformVector(Vector3.UnitX) is var right && MathF.Abs(right.Y) > MathF.Abs(right.X);
+
+    /// <summary>Lets a drawing stand upright on a canvas that lies.</summary>
+    public static void Stand(Transform drawing)
+    {
+        if (IsLying(drawing)) Turn(drawing);
+    }
+
+    /// <summary>Across the diagonal, so that a second turn undoes the first one.</summary>
+    private static void Turn(Transform target) => (target.LocalEulerAngles, target.LocalScale) = (new Vector3(0, 0, -90), new Vector3(1, -1, 1));
+
+    /// <summary>Pixels of the window that the device cuts off, as a canvas or a sheet on it counts its sides.</summary>
+    private static (float Left, float Right, float Above, float Below) CutOff(Transform place)
+    {
         var safe = Screen.SafeArea;
-        return ((height - 720) / 2 - (Screen.Height - safe.YMax) / pixel, (height - 720) / 2 - safe.YMin / pixel);
+        var (left, right, above, below) = (safe.XMin, Screen.Width - safe.XMax, Screen.Height - safe.YMax, safe.YMin);
+        return IsLying(place) ? (above, below, left, right) : (left, right, above, below);
     }
 
     public static RectTransform Add(string name, Transform parent, float x, float y, float width, float height)

@@ -39,8 +39,8 @@ public sealed class PaintableHintAnimator : Behaviour
     /// <inheritdoc cref="OutsideUseFade"/>
     public float LerpSpeed = 0.5f, FadeDistance = 0.1f, FadeDuration = 0.3f;
 
-    /// <summary>Where a tool is to be taken first, if the one in hand leads nowhere.</summary>
-    [NotStored] public Func<Vector3?>? ToolToTake;
+    /// <summary>The tool that is to be taken first, if the one in hand leads nowhere.</summary>
+    [NotStored] public Func<Transform?>? ToolToTake;
 
     private PaintableHintAnimation hintAnimation = null!;
     private double hintWaitTime;
@@ -103,14 +103,15 @@ public sealed class PaintableHintAnimator : Behaviour
         if (hintRenderer != null) Show(hintRenderer);
     }
 
-    private void TapAt(Vector3 tool, Renderer renderer)
+    private void TapAt(Transform tool, Renderer renderer)
     {
         if (!renderer.Enabled) Audio.PlaySound(Sound);
         renderer.Enabled = true;
         var lift = MathF.Abs(MathF.Sin((float)(Time.Now - hintWaitTime) * MathF.PI * TapsPerSecond)) * TapHeight;
-        // Tools lie at the right edge, which would cut it off.
-        HelpHand.LocalScale = handScale with { X = -handScale.X };
-        HelpHand.Position = new Vector3(tool.X - lift, tool.Y - lift, HelpHand.Position.Z);
+        // Tools lie at an edge, which would cut it off.
+        var (side, scale) = WindowLayout.IsLying(tool) ? (1, handScale with { Y = -handScale.Y }) : (-1, handScale with { X = -handScale.X });
+        HelpHand.LocalScale = scale;
+        HelpHand.Position = (tool.Position + new Vector3(lift, lift, 0) * side) with { Z = HelpHand.Position.Z };
         SetRendererQueueAndAlpha(renderer, 1);
     }
 

@@ -13,6 +13,9 @@ public sealed class PreviousNextPaintController : Behaviour
     public sealed record PaintableStepModel(
         IReadOnlyCollection<PaintableObject> ObjectsToPaint, IReadOnlyCollection<FadeAlphaController> FadeAlphaControllers, CameraState CameraState);
 
+    /// <summary>A part that is so many times larger on the screen than on its canvas, which comes from a smaller window, gets a larger one.</summary>
+    private const float CoarseFrom = 1.4f;
+
     private static PreviousNextPaintController? instance;
 
     /// <summary>How much quicker than others the fades between steps are.</summary>
@@ -77,8 +80,8 @@ public sealed class PreviousNextPaintController : Behaviour
         if (paintSteps.Count == 0) isPassingOver = goesOn = objects.FirstOrDefault()?.GetComponentInParent<Figure>() is { IsHalfDone: true };
         isPassingOver = isPassingOver && Figure.IsDone(objects);
         targetPaintingIndex++;
-        // Another size would blur what is on the canvas.
-        foreach (var part in objects) part.ResolutionIsImmutable = goesOn;
+        // Another size would blur what is on the canvas, except one so much larger that all looks as before and new paint is sharp.
+        foreach (var part in objects) part.ResolutionIsImmutable = goesOn && !IsCoarse(part);
         if (isPassingOver)
         {
             paintingIndex = targetPaintingIndex;
@@ -152,13 +155,31 @@ public sealed class PreviousNextPaintController : Behaviour
         paintingIndex = targetPaintingIndex;
         var step = paintSteps[paintingIndex - 1];
         var isPainting = false;
-        // The camera has yet to come back; measured from here the canvas would get another size, and blur what is on it.
+        // Another size would blur what is on the canvas.
         foreach (var part in step.ObjectsToPaint) part.ResolutionIsImmutable = true;
-        WithSwitchTime(() => isPainting = Paint.TryStartPainting(step.ObjectsToPaint, saveUserSketch: true, force: false, clearCanvas: false));
+        SeenFrom(step.CameraState, () => WithSwitchTime(() =>
+            isPainting = Paint.TryStartPainting(step.ObjectsToPaint, saveUserSketch: true, force: false, clearCanvas: false)));
         MarkUnfinished(paintingIndex == paintSteps.Count);
         // Without a painting the lesson must not wait for one.
         if (!isPainting) (IsPaintingFromControlMode, paintingIndex, targetPaintingIndex) = (false, paintSteps.Count, paintSteps.Count);
         FocusOn.GetInstance()?.LoadCamera(step.CameraState, SwitchTime);
+    }
+
+    private static bool IsCoarse(PaintableObject part) =>
+        part.Sketch is { IsPainted: true } sketch && part.ScreenSize(Paint.Camera).X > CoarseFrom * sketch.Width;
+
+    /// <summary>The camera has yet to come back, but lines to follow are to be as thick as there.</summary>
+    private static void SeenFrom(CameraState view, Action action)
+    {
+        if (FocusOn.GetInstance() is not { Camera: { IsAlive: true } camera } framing)
+        {
+            action();
+            return;
+        }
+        var now = framing.SaveCamera();
+        (camera.Transform.Position, camera.OrthographicSize) = (view.Position, view.Size);
+        action();
+        (camera.Transform.Position, camera.OrthographicSize) = (now.Position, now.Size);
     }
 
     /// <summary>Only the newest step can still be ended.</summary>

@@ -209,7 +209,7 @@ public sealed partial class PaintController : Behaviour
         canvas.Opacity = ExtraLayerOpacity;
         canvas.Analyzer.RestartAnalysis(force: true);
         canvas.Analyzer.AlphaThreshold = AlphaThreshold;
-        var even = EvenThickness(paintable.Template!, canvas);
+        var even = EvenThickness(paintable);
         if (DashFactor) canvas.Contours.SetDashLayer(TimeOffset, RadiusScale * even, 1 / even);
         if (Manager.Paintables.GetOverlayMaterial(index) is not { } overlay) return;
         overlay.SetColor(FillingColorId, overlay.GetColor(FillingColorId).WithAlpha(0.4f));
@@ -219,10 +219,11 @@ public sealed partial class PaintController : Behaviour
     }
 
     /// <summary>Makes the lines to follow <see cref="GuideThickness"/> thick, against how they were drawn.</summary>
-    private float EvenThickness(PaintableTemplate template, PaintableCanvas canvas)
+    private float EvenThickness(PaintableObject paintable)
     {
-        // A pixel of the canvas is one of the screen.
-        var drawn = 2 * template.ContourRadiusRelative * Math.Max(canvas.Width, canvas.Height);
+        // The canvas may be that of another window.
+        var size = paintable.ScreenSize(Camera);
+        var drawn = 2 * paintable.Template!.ContourRadiusRelative * Math.Max(size.X, size.Y);
         return GuideThickness > 0 && drawn > 0 ? GuideThickness * Game.WindowLayout.PixelsPerUnit / drawn : 1;
     }
 

@@ -88,7 +88,7 @@ public abstract partial class Palette : Behaviour
         {
             var delay = SelectedButton != null ? TimeForMoveArrow : 0;
             arrowController.Appear(TimeForMoveArrow);
-            arrowController.MoveTo(button.Transform.Position.Y + ArrowOffset, delay);
+            arrowController.MoveTo(button, ArrowOffset, delay);
             highlightRoutine = StartRoutine(RoutineHelper.WaitThenCallback(delay, () =>
             {
                 highlightRoutine = null;

@@ -16,7 +16,7 @@ public abstract class PaletteButton : UIButton
     /// <summary>Whoever pulls a pen or a pot onto the paper wants it.</summary>
     public override void OnPointerExit(PointerEvent pointer)
     {
-        if (Press.IsHeld && Transform is var own && pointer.Position.X < GetComponentInParent<Canvas>()!.Camera!.WorldToScreen(own.Position).X) StartWobbleReaction();
+        if (Press.IsHeld && Transform.InverseTransformPoint(GetComponentInParent<Canvas>()!.Camera!.ScreenToWorld(new Vector3(pointer.Position, 0))).X < 0) StartWobbleReaction();
         base.OnPointerExit(pointer);
     }
 

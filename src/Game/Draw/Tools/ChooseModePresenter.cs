@@ -49,7 +49,7 @@ public sealed partial class ChooseModePresenter : Behaviour
         {
             var slides = previousSelectedButton is { hasPalette: true };
             arrowController.Appear(TimeForMoveArrow);
-            arrowController.MoveTo(button.Transform.Position.Y + ArrowOffset, slides ? TimeForMoveArrow : 0);
+            arrowController.MoveTo(button, ArrowOffset, slides ? TimeForMoveArrow : 0);
             buttonHighlightRoutine = StartRoutine(RoutineHelper.WaitThenCallback(TimeForMoveArrow, () =>
             {
                 buttonHighlightRoutine = null;

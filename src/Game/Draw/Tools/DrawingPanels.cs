@@ -2,7 +2,10 @@ using PanelType = Game.Palette.PanelType;
 
 namespace Game;
 
-/// <summary>Builds the tools and palettes at the right edge of the drawing screen.</summary>
+/// <summary>
+/// Builds the tools and palettes at the right edge of the drawing screen. In a window that is higher than wide the same lies along
+/// the lower edge.
+/// </summary>
 public static class DrawingPanels
 {
     private const float RollLeft = 964, RollWidth = 170, ToolsLeft = 1134, ToolsTop = 7.25f, ToolWidth = 130;
@@ -25,26 +28,29 @@ public static class DrawingPanels
         (BrushType.PatternWave, "swatch-waves"),
     ];
 
+    private static readonly Row
+        Pens = new(42, ColorHeight, 980, 1, 1.7f, "pencil-lit"), Pots = new(42, ColorHeight, 976, 1, 1.1f, "pot-lit"),
+        StandingPens = new(42, ColorHeight, 1030, 0.72f, 1.7f, "pot-lit", Stands: true);
+
     // No two pencils lie quite alike.
     private static readonly float[] ColorShifts = [4, 9, 2, 11, 6, 0, 8, 3, 10, 5, 7], PatternShifts = [6, 0, 9, 3, 8, 2, 6], StickerShifts = [0, 34];
-
-    /// <summary>Rows become so much higher at the most; where a window is higher than wide, they fill it.</summary>
-    private const float MostStretch = 2.3f;
 
     private const float LargestTool = 1.1f;
 
     /// <summary>What a palette's rows have in common.</summary>
     /// <param name="Left">Where the pictures begin.</param>
     /// <param name="Growth">How much larger the pictures may become in higher rows.</param>
-    private readonly record struct Row(float Top, float Height, float Left, float Scale, float Growth, string LitClip)
+    /// <param name="Stands">The pictures do, also in a palette that lies.</param>
+    private readonly record struct Row(float Top, float Height, float Left, float Scale, float Growth, string LitClip, bool Stands = false)
     {
         public Row Stretched(float by) => this with { Top = 360 + (Top - 360) * by, Height = Height * by, Scale = Scale * MathF.Min(by, Growth) };
     }
 
+    /// <summary>Rows become so much higher where the window has more room than the layout.</summary>
     private static float StretchOn(Transform sheet)
     {
         var (above, below) = WindowLayout.RoomAround(sheet);
-        return Math.Clamp((1 + 2 * MathF.Min(above, below) / 720) / sheet.LocalScale.Y, 1, MostStretch);
+        return MathF.Max((1 + 2 * MathF.Min(above, below) / 720) / sheet.LocalScale.Y, 1);
     }
 
     /// <param name="sheet">A sheet of <see cref="WindowLayout"/> on the right edge. The palettes must lie on it already: the tools cover their ends.</param>
@@ -53,7 +59,7 @@ public static class DrawingPanels
     {
         using var hold = Scenes.HoldWakes();
         var column = WindowLayout.Add("Tools", sheet, 640, 360, 1280, 720);
-        AddBackground(column.Transform, "panel-tools", ToolsLeft + 73);
+        AddBackground(column.Transform, "panel-tools", ToolsLeft + 123);
         var presenter = column.Object.AddComponent<ChooseModePresenter>();
         var stretch = StretchOn(sheet);
         var height = FullToolHeight * MathF.Min(1, 6f / tools.Length);
@@ -73,21 +79,21 @@ public static class DrawingPanels
         _ => AddColors(sheet, tool),
     };
 
-    /// <summary>Pencils, markers or tins; colours come with <see cref="ChooseColorPresenter.InitPalette"/>.</summary>
+    /// <summary>Pencils, markers or pots; colours come with <see cref="ChooseColorPresenter.InitPalette"/>.</summary>
     public static ChooseColorPresenter AddColors(Transform sheet, DrawingTool tool)
     {
         using var hold = Scenes.HoldWakes();
-        var row = (tool.Panel == PanelType.Filling ? new Row(42, ColorHeight, 976, 1, 1.1f, "pot-lit") : new Row(42, ColorHeight, 980, 1, 1.7f, "pencil-lit"))
-            .Stretched(StretchOn(sheet));
+        var (pen, row) = tool.StandingPen is { } standing && WindowLayout.IsLying(sheet) ? (standing, StandingPens) : (tool.Pen, tool.Panel == PanelType.Filling ? Pots : Pens);
+        row = row.Stretched(StretchOn(sheet));
         var palette = AddPalette<ChooseColorPresenter>(sheet, tool.Panel!.Value, row, 11, ColorShifts);
         palette.Object.Name = tool.Mode + "Panel";
         palette.paletteTransform = palette.Transform.Find("Rows")!.GetComponent<RectTransform>()!;
         palette.paletteContainer = AddContainer(palette.paletteTransform);
         palette.paletteContainer.Enabled = false;
-        palette.randomButton = AddRow<PencilButton>(palette.paletteTransform.Transform, tool.Pen + "-rainbow", row);
+        palette.randomButton = AddRow<PencilButton>(palette.paletteTransform.Transform, pen + "-rainbow", row);
         palette.randomButtonSound = Resources.Load<AudioClip>("Sounds/Glitter");
         palette.randomButtonParticles = AddSparks(palette.randomButton.Transform, 60, row.Height / 2);
-        var template = AddRow<PencilButton>(palette.Transform, tool.Pen, row);
+        var template = AddRow<PencilButton>(palette.Transform, pen, row);
         template.colorImage = template.Object.GetComponentInChildren<Picture>(includeInactive: true);
         template.Object.SetActive(false);
         palette.pencilTemplate = template.Object;
@@ -95,7 +101,7 @@ public static class DrawingPanels
     }
 
     public static ChooseBrushPresenter AddStickers(Transform sheet) =>
-        AddBrushes(sheet, PanelType.Sticker, Stickers, new Row(64, 98, 987, 0.76f, 1.3f, "sticker-lit"), StickerShifts);
+        AddBrushes(sheet, PanelType.Sticker, Stickers, new Row(64, 98, 987, 0.76f, 1.3f, "sticker-lit", Stands: true), StickerShifts);
 
     public static ChooseBrushPresenter AddPatterns(Transform sheet) =>
         AddBrushes(sheet, PanelType.Pattern, Patterns, new Row(60, 100, 984, 1, 1.6f, "swatch-lit"), PatternShifts);
@@ -137,8 +143,7 @@ public static class DrawingPanels
     {
         var background = WindowLayout.AddPicture("Background", parent, drawing, x, 360);
         background.TakesPointers = true;
-        var shown = 2 * parent.Object.GetComponentInParent<Canvas>()!.Camera!.OrthographicSize;
-        background.RectTransform.Height *= MathF.Max(shown / (720 * WindowLayout.Pixel), 1);
+        background.RectTransform.Height *= MathF.Max(WindowLayout.HeightOfWindow(parent) / 720, 1);
     }
 
     private static ChooseModeButton AddTool(Transform list, DrawingTool tool, float height, float scale)
@@ -154,9 +159,10 @@ public static class DrawingPanels
             sun.Object.SetActive(false);
             button.highlightStroke = sun.RectTransform;
         }
-        var look = WindowLayout.Add("look", root.Transform, x, y, ToolWidth, height).Transform;
-        WindowLayout.AddPicture("shadow", look, drawing, ToolWidth / 2, height / 2, scale, "shadow");
-        root.AddComponent<SinkingThing>().thing = WindowLayout.AddPicture("thing", look, drawing, ToolWidth / 2, height / 2, scale, "thing").Transform;
+        var look = WindowLayout.Add("standing", WindowLayout.Add("look", root.Transform, x, y, 0, 0).Transform, 0, 0, 0, 0).Transform;
+        WindowLayout.Stand(look);
+        WindowLayout.AddPicture("shadow", look, drawing, 0, 0, scale, "shadow");
+        root.AddComponent<SinkingThing>().thing = WindowLayout.AddPicture("thing", look, drawing, 0, 0, scale, "thing").Transform;
         AddSparks(root.Transform, x, y);
         root.AddComponent<Animator>().Controller = TwoStates.Make(button.hasPalette ? "tool-lit" : "eraser-lit");
         return button;
@@ -167,7 +173,8 @@ public static class DrawingPanels
         var root = AddButton(rows, drawing, RollWidth, row.Height);
         var look = WindowLayout.Add("look", root.Transform, RollWidth / 2, row.Height / 2, RollWidth, row.Height).Transform;
         var picture = WindowLayout.AddPicture("picture", look, drawing, row.Left - RollLeft, row.Height / 2, row.Scale);
-        picture.RectTransform.Pivot = new Vector2(0, 0.5f);
+        picture.RectTransform.Pivot = row.Stands && WindowLayout.IsLying(rows) ? new Vector2(0.5f, 1) : new Vector2(0, 0.5f);
+        if (row.Stands) WindowLayout.Stand(picture.Transform);
         root.AddComponent<Animator>().Controller = TwoStates.Make(row.LitClip);
         var button = root.AddComponent<T>();
         button.asyncTouch = true;

@@ -1,12 +1,13 @@
 namespace Game;
 
-/// <summary>The mark beside the chosen thing: it slides up and down, and fades.</summary>
+/// <summary>The mark beside the chosen thing: it slides up and down, or to and fro on panels that lie, and fades.</summary>
 public sealed class HighlightArrowController : Behaviour
 {
     private const float AlmostNothing = 1e-4f;
 
     private Material? material;
-    private float alpha, alphaSpeed, targetY, speed;
+    private float alpha, alphaSpeed, target, speed;
+    private int axis = 1;
     private bool isAlphaChanging, isMoving;
 
     protected override void Wake()
@@ -17,11 +18,15 @@ public sealed class HighlightArrowController : Behaviour
 
     /// <param name="y">In the world.</param>
     /// <param name="time">Seconds; 0 is at once.</param>
-    public void MoveTo(float y, float time)
+    public void MoveTo(float y, float time) => MoveTo(1, y, time);
+
+    /// <param name="height">Above the button, where the panel stands.</param>
+    /// <param name="time">Seconds; 0 is at once.</param>
+    public void MoveTo(PaletteButton button, float height, float time)
     {
-        targetY = y;
-        speed = (y - Transform.Position.Y) / time;
-        isMoving = true;
+        var place = button.Transform.Position;
+        if (WindowLayout.IsLying(Transform)) MoveTo(0, place.X, time);
+        else MoveTo(place.Y + height, time);
     }
 
     public void Appear(float time) => FadeTo(1, time);
@@ -50,12 +55,18 @@ public sealed class HighlightArrowController : Behaviour
         isAlphaChanging = true;
     }
 
+    private void MoveTo(int axis, float target, float time)
+    {
+        (this.axis, this.target, isMoving) = (axis, target, true);
+        speed = (target - Transform.Position[axis]) / time;
+    }
+
     private void Move()
     {
         var place = Transform.Position;
         var step = speed * Time.Delta;
-        isMoving = MathF.Abs(place.Y - targetY) >= MathF.Abs(step);
-        place.Y = isMoving ? place.Y + step : targetY;
+        isMoving = MathF.Abs(place[axis] - target) >= MathF.Abs(step);
+        place[axis] = isMoving ? place[axis] + step : target;
         Transform.Position = place;
     }
 }

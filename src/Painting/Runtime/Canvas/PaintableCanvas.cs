@@ -76,9 +76,9 @@ public sealed partial class PaintableCanvas : IDisposable
         get;
         set
         {
-            var isReplaced = field != null && value != null;
             field = value;
-            if (!isReplaced) return;
+            // The analyzer comes last when a canvas is made.
+            if (value == null || Analyzer is null) return;
             ChangeCount++;
             // Nothing that was read of the old one holds for another.
             Analyzer.CleanupWorkdata(all: true);

@@ -22,28 +22,28 @@ public sealed partial class UserSketch
     {
         flattened.Refresh();
         if (flattened.Texture == null) Flatten();
-        OnTextureReassignment();
+        ShowNewTextures();
     }
 
     /// <summary>As <see cref="UpdateFlattenedTexture"/>, from the paint and the filled areas as they are now.</summary>
     public void RegenerateFlattened()
     {
         Flatten();
-        OnTextureReassignment();
+        ShowNewTextures();
     }
 
     /// <summary>Makes the picture of the paint alone anew.</summary>
     public void UpdatePaintingTexture()
     {
         painting.Refresh();
-        OnTextureReassignment();
+        ShowNewTextures();
     }
 
     /// <summary>Draws the mask of the filled areas anew.</summary>
     public void UpdateFillingMask()
     {
         DrawFillingMask();
-        OnTextureReassignment();
+        ShowNewTextures();
     }
 
     /// <summary>Draws a canvas into a texture, which is replaced where nothing can be drawn into it.</summary>

@@ -45,7 +45,7 @@ public sealed partial class UserSketch
         else if (!fillingMask.IsAlive()) DrawFillingMask();
         if (!fillingUse.Managed) FillingInfos = null;
         flattened.Apply(flattenedUse);
-        OnTextureReassignment();
+        ShowNewTextures();
     }
 
     public bool HasTexture(Texture? texture) =>
@@ -68,12 +68,16 @@ public sealed partial class UserSketch
             if (!info.Pattern.IsAlive()) info.Pattern = PaintingPatterns.Get(info.PatternName);
     }
 
-    /// <summary>Tells the objects when they show a texture that is no longer the sketch's.</summary>
+    /// <summary>Has all objects show the sketch as it is now.</summary>
     public void OnTextureReassignment()
     {
-        if (!textureWasReassigned) return;
         textureWasReassigned = false;
         foreach (var paintable in Paintables.ToList()) paintable.OnTextureReassignment(this);
+    }
+
+    private void ShowNewTextures()
+    {
+        if (textureWasReassigned) OnTextureReassignment();
     }
 
     /// <summary>Puts the paint over the filled areas.</summary>

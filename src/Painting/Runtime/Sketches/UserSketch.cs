@@ -107,7 +107,7 @@ public sealed partial class UserSketch
         // Packing takes longer than a frame may.
         Store.Later(() => _ = paint.Value);
         ApplyMemoryPolicies();
-        OnTextureReassignment();
+        ShowNewTextures();
         return true;
     }
 
