@@ -8,6 +8,7 @@ namespace Workshop;
 public sealed class DrawingPreviewModule : Behaviour
 {
     private const string LAST_PERS_INDEX = "LastPersindex";
+    private static readonly int DrawFlag = Animator.StringToHash("DRAW");
 
     /// <summary>The share of the free room that a picture fills.</summary>
     private const float ShownSize = 0.8f;
@@ -74,6 +75,8 @@ public sealed class DrawingPreviewModule : Behaviour
         Load();
         // Items have an animal that looks on; here they are alone.
         ScenarioPlayer.SetObjVar("character", character!.GetComponentInChildren<Animator>()?.Object, addBrackets: true);
+        // An animal that is not being drawn hears nothing of its lesson, which would wait for it.
+        character.GetComponent<CharacterBehaviour>()?.Animator.SetBool(DrawFlag, true);
         scenario = scenario!.Copy(scenario.Transform.Parent, active: true);
         scenario.GetComponent<ScenarioPlayer>()!.Enabled = true;
     }

@@ -1,4 +1,4 @@
-namespace Vuro.ContentBuilder.Apps;
+namespace Vuro.ContentBuilder;
 
 /// <summary>Puts the lists of other apps into the store as they are.</summary>
 public sealed class DocumentStep : BuildStep

@@ -1,4 +1,5 @@
 using Game;
+using Vuro.Painting;
 
 namespace Workshop;
 
@@ -12,5 +13,20 @@ public static class CheatButton
     {
         if (Scenes.Active.Name != GameScene.Name || Scenes.All<DrawModule>().FirstOrDefault() is not { } screen) return;
         AddTo(ToolBar.Add(screen.drawingSystem.GetComponent<Canvas>()!.Camera!, screen.Transform));
+    }
+}
+
+/// <summary>Lets the button on its object, or below it, finish the present step of a lesson. There is none in a build for children.</summary>
+public sealed class CheatButtonPresenter : Behaviour
+{
+    protected override void Start()
+    {
+        if (!Host.IsDebugBuild)
+        {
+            Destroy(Object);
+            return;
+        }
+        var controller = PaintController.Instance;
+        Object.GetComponentInChildren<Button>()?.OnClick.Add(() => controller?.Cheat());
     }
 }

@@ -2,7 +2,7 @@ using System.IO.Compression;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
-namespace Vuro.ContentBuilder.Apps;
+namespace Vuro.ContentBuilder;
 
 /// <summary>
 /// Packs the icon or the banner of another app, with the drawings and clips beside it, into a bundle for each language.

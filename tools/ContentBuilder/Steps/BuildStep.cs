@@ -11,3 +11,6 @@ public abstract class BuildStep
     /// <summary>Throws a <see cref="ContentException"/> for a mistake in the source file.</summary>
     public abstract IEnumerable<BuiltFile> Build(SourceFile file);
 }
+
+/// <summary>A file for the program to read; its path is relative to the target folder.</summary>
+public sealed record BuiltFile(string Path, byte[] Bytes);

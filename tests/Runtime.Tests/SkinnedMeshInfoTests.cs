@@ -1,3 +1,5 @@
+using Vuro.ToolKit.Painting.Packing;
+
 namespace Vuro.ToolKit.Painting.Tests;
 
 public class SkinnedMeshInfoTests : EngineTest
