@@ -3,7 +3,7 @@ using Vuro.ToolKit.StandardMenus;
 namespace Game;
 
 /// <summary>One page of the questions to parents. It slides in from a side of the window, and out at the other.</summary>
-public abstract class SurveyPage : Behaviour
+public abstract partial class SurveyPage : Behaviour
 {
     /// <summary>Seconds.</summary>
     public const float SlideMoveTime = 0.6f;
@@ -14,9 +14,6 @@ public abstract class SurveyPage : Behaviour
 
     /// <summary>Pages leave out those that they have no use for.</summary>
     public ButtonWidget? nextButton, prevButton, closeButton;
-
-    /// <summary>Remote values and reports know the pages by these names.</summary>
-    public enum SurveyPageType { Start = 0, Gender = 1, Age = 2, InterestingThemes = 3, Final = 4 }
 
     /// <summary>The side to which a page leaves: left for the next one, except in languages that are read from the right.</summary>
     public enum MoveDirection { Left = 0, Right = 1 }
