@@ -109,6 +109,13 @@ public sealed class MistakeTests : ContentTest
     }
 
     [Fact]
+    public void A_table_of_the_code_is_named_with_the_line_of_its_row()
+    {
+        var mistake = Code.Mistake("it needs a lamp", "Row.cs", "Sky");
+        Assert.Equal((CodeFile, 5), (mistake.File, mistake.Line));
+    }
+
+    [Fact]
     public void All_mistakes_are_told_at_once_and_each_once()
     {
         Change(Drawing, "#222", "#2222g2");

@@ -39,6 +39,7 @@ public sealed partial class LessonCheck(ProgramText program) : ContentCheck
         var lines = LinesOf(text).ToList();
         var isLesson = file.Path.StartsWith("Resources/Lessons/");
         var painted = Enum.GetValues<CharacterType>().FirstOrDefault(kind => isLesson && ItemOrCharacterBehaviour.FileNameOf(kind) == file.Name);
+        Demand(!isLesson || painted != CharacterType.Null, $"CharacterType.cs names no animal or item for '{file.Name}'");
         var drawing = $"art/{file.Name.Split('-')[0]}/{file.Name}.svg";
         var drawn = painted != CharacterType.Null && all.Contains(drawing) ? all.Read(drawing) : null;
         var steps = drawn == null ? [] : StepOfPart.Matches(drawn).Select(m => m.Groups[1].Value).Distinct().Order().ToList();
