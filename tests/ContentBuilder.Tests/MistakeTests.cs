@@ -76,6 +76,7 @@ public sealed class MistakeTests : ContentTest
     [InlineData(Lesson, "size=0.8", "sze=0.8", 2, "\"focuson\": \"sze=0.8\" means nothing here; there are time=, size=, nosafe")]
     [InlineData(Lesson, "size=0.8", "size=big", 2, "\"focuson\": \"size=big\" must give a number")]
     [InlineData(Lesson, "«figure»", "«fugure»", 5, "there is no «fugure» here; there are «step 1», «all parts», «figure», «face»")]
+    [InlineData(Lesson, "Alive «figure»", "Alive «figure/..»", 5, "there is no «figure/..» here; there are «step 1», «all parts», «figure», «face»")]
     [InlineData(Lesson, "paint «step 1»", "paint «face»", 3, "a lesson does not paint «face» but «step 1»")]
     [InlineData(Lesson, "\npaint", "\npiant", 3, "there is no command \"piant\"; a label begins with a remark sign, as in \";piant\"")]
     [InlineData(Lesson, "Alive", "Alife", 5, "clips/controllers/character.json has no trigger 'Alife'; there are Alive")]

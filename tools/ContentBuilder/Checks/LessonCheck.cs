@@ -21,8 +21,8 @@ public sealed partial class LessonCheck(ProgramText program) : ContentCheck
     [GeneratedRegex("data-step=\"([^\"]*)\"")]
     private static partial Regex StepOfPart { get; }
 
-    /// <summary>Not one that is named by a path.</summary>
-    [GeneratedRegex(@"«(?!\.\.)([^»/]+)»")]
+    /// <summary>Not one that lies elsewhere in the scene: nothing lies below those of a lesson.</summary>
+    [GeneratedRegex(@"«(?!\.\.|/)([^»]+)»")]
     private static partial Regex LessonObject { get; }
 
     /// <param name="Command">Its first word; where a line only names more objects, that of the one above.</param>
