@@ -136,9 +136,9 @@ public sealed class ContentBuildTests : ContentTest
     [Theory]
     [InlineData("Tock", "\"en\", \"de\"", "true, true", "")]
     [InlineData("Tack", "\"en\", \"de\"", "true, true", "(1) : error : there is no sound Resources/UI/Sounds/Tack.ogg")]
-    [InlineData("Tock", "\"en\", \"dee\"", "true, true", "(2) : error : 'dee' is no language that QuentaAppUILang.cs names")]
+    [InlineData("Tock", "\"en\", \"de\"", "true, \"yes\"", "(3) : error : 'UI.SupportedLanguages.values[1]' must be true or false, not \"yes\"")]
     [InlineData("Tock", "\"en\", \"de\", \"fr\"", "true, true, true", "(2) : error : 'fr' needs Texts/fr.json")]
-    [InlineData("Tock", "\"en\", \"de\"", "true", "(3) : error : there are 2 languages in \"keys\" and 1 times true or false in \"values\"")]
+    [InlineData("Tock", "\"en\", \"de\"", "true", "(3) : error : there are 2 \"keys\" and 1 \"values\": each needs the other")]
     [InlineData("Tock", "\"en\"", "true", "(2) : error : the language of Texts/de.json is missing here")]
     public void The_click_and_all_languages_must_be_there(string click, string keys, string values, string mistake)
     {
@@ -151,7 +151,7 @@ public sealed class ContentBuildTests : ContentTest
               "keys": [{{keys}}],
               "values": [{{values}}] } } }
             """);
-        AssertMistake(new SettingsCheck(), settings, mistake);
+        AssertMistake([new RecordCheck(Code), new SettingsCheck()], settings, mistake);
     }
 
     [Theory]
@@ -271,7 +271,8 @@ public sealed class ContentBuildTests : ContentTest
     }
 
     [Theory]
-    [InlineData("clips/hop.json", "{ \"length\": 1, ", "line 1")]
+    [InlineData("clips/hop.json", "{ \"length\": 1, ", "(1) : error : Unexpected end of content")]
+    [InlineData("clips/hop.json", "{ \"length\": 1\n\"wrap\": \"Loop\" }", "(2) : error : a comma is missing before \"")]
     [InlineData("shaders/ink.glsl", "#pragma shader Ink", "#pragma pass")]
     [InlineData("Resources/Sounds/pop.ogg", "OggS", "Vorbis")]
     [InlineData("Resources/dot.png", "dot", "no picture")]
@@ -281,7 +282,7 @@ public sealed class ContentBuildTests : ContentTest
         Write("Streaming/en/red.ogg", "a family's own");
         var build = new ContentBuild(Source(""), Target(""), "1", [new CopyStep()]);
         var error = Assert.Single(build.Run());
-        Assert.StartsWith($"{Source(path)} : error : ", error);
+        Assert.StartsWith(Source(path), error);
         Assert.Contains(reason, error);
         Assert.True(File.Exists(Target("Streaming/en/red.ogg")));
     }

@@ -20,7 +20,7 @@ public sealed class AnimalCheck(ProgramText program) : ContentCheck
 
     public override void Check(SourceFile file, ContentFiles all)
     {
-        var sheet = Parse(file);
+        var sheet = file.ReadJson();
         var animal = CheckName(sheet["character"], all, owner: null);
         Demand(animal == file.Name, $"the file of '{animal}' must be called {animal}.json", sheet["character"]);
 

@@ -38,7 +38,7 @@ public sealed partial class ClipCheck(ProgramText program) : ContentCheck
         var whose = isShared ? "no figure has" : $"{string.Join(" and ", drawings)} {(drawings.Count > 1 ? "have" : "has")} no";
         var names = file.IsOfOtherApp || OtherFolders.Contains(folder) ? null : NamesIn(isShared ? FiguresIn(all) : drawings, all);
 
-        var members = ((JContainer)Parse(file)).Descendants().OfType<JProperty>().Where(m => m.Value.Type == JTokenType.String);
+        var members = ((JContainer)file.ReadJson()).Descendants().OfType<JProperty>().Where(m => m.Value.Type == JTokenType.String);
         ContentException.Gather(members, member =>
         {
             var text = (string)member.Value!;

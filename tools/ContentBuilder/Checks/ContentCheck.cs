@@ -14,18 +14,6 @@ public abstract class ContentCheck
     /// <summary>Comes once in each build, for what no single file of the folder tells.</summary>
     public virtual void Check(ContentFiles all) { }
 
-    private protected static JToken Parse(SourceFile file)
-    {
-        try
-        {
-            return JToken.Parse(Encoding.UTF8.GetString(file.Bytes));
-        }
-        catch (JsonReaderException mistake)
-        {
-            throw new ContentException(mistake.Message, mistake.LineNumber);
-        }
-    }
-
     private protected static IEnumerable<string> ShaderFiles(ContentFiles all) => all.StartingWith("shaders/").Where(path => path.EndsWith(".glsl"));
 
     private protected static void Demand(bool isRight, string mistake, JToken? place = null) =>

@@ -13,7 +13,7 @@ public sealed class MaterialCheck : ContentCheck
     public override void Check(SourceFile file, ContentFiles all)
     {
         var shaders = ShaderFiles(all).Select(all.Read).ToList();
-        ContentException.Gather(((JObject)Parse(file)).Properties(), member =>
+        ContentException.Gather(((JObject)file.ReadJson()).Properties(), member =>
         {
             Demand(Members.Contains(member.Name), $"nothing is called '{member.Name}' here; there are {string.Join(", ", Members)}", member);
             if (member.Value is JObject values) ContentException.Gather(values.Properties(), value => CheckValue(value, shaders, all));
