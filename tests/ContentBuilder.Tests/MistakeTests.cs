@@ -117,6 +117,15 @@ public sealed class MistakeTests : ContentTest
     }
 
     [Fact]
+    public void A_command_must_be_in_a_table()
+    {
+        Write("../code/Scenario/StageHum.cs", "[Stage(\"hum\")]\npublic sealed class StageHum : Stage;");
+        Assert.Equal([$"{Path.GetFullPath(Source("../code/Scenario/StageHum.cs"))}(1) : error : no table has the command \"hum\": add its class to BuiltInStages.cs, or to ScenarioStages.cs of the game"], Build());
+        Write("../code/Scenario/Stages.cs", "Type[] All = [typeof(StageHum)];");
+        Assert.Empty(new ContentBuild(Source(""), Target(""), "1", [], new CodeCheck(new ProgramText(Path.GetDirectoryName(Path.GetDirectoryName(CodeFile))!))).Run());
+    }
+
+    [Fact]
     public void All_mistakes_are_told_at_once_and_each_once()
     {
         Change(Drawing, "#222", "#2222g2");
