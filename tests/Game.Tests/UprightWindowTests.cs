@@ -91,6 +91,8 @@ public sealed class UprightWindowTests : DrawingTest
         var (camera, panel) = (place.GetComponentInChildren<Camera>()!, place.Transform.FindBelow("Panel")!.Object.GetComponentsInChildren<Renderer>());
         var house = Scenes.AllObjects().Single(o => o.Name == "Home").Transform;
         const int halfOfHouse = 15;
+        Frames(1);
+        Assert.True(panel.Min(p => camera.WorldToScreen(p.Bounds.Min).Y) > 640);
         for (var i = 0; i < 60; i++)
         {
             Frames(1);
