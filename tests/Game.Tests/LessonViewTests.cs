@@ -1,3 +1,4 @@
+using Vuro.Drawing.CameraManagement;
 using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
 
 namespace Game.Tests;
@@ -37,6 +38,30 @@ public sealed class LessonViewTests() : DrawingTest(1280, 720, showsFrames: fals
     {
         Screen.SetSize(width, height);
         Assert.Empty(Enum.GetValues<CharacterType>().Where(t => t != CharacterType.Null).SelectMany(t => Follow(t, Check)));
+    }
+
+    /// <summary>A half-done picture goes on where it was, and not a little beside.</summary>
+    [Fact]
+    public void A_step_looks_the_same_whatever_the_animal_was_doing()
+    {
+        ToolKitInstaller.Start();
+        Screen.SetSize(640, 360);
+        Assert.Single(new[] { "Idle", "Hop", "Stretch" }.Select(Begin).Distinct());
+
+        static CameraState Begin(string movement)
+        {
+            Scenes.Define(0, "Draw", () =>
+            {
+                DrawTestScene.Build(CharacterType.Hamster);
+                var animator = Scenes.All<CharacterBehaviour>().Single().Animator;
+                animator.Play(movement);
+                animator.Evaluate(0.4f);
+            });
+            Scenes.Load(0);
+            Frames(1);
+            FramesUntil(() => PaintController.Instance is { CanPaint: true, IsFading: false }, 0.05f);
+            return FocusOn.GetInstance()!.SaveCamera();
+        }
     }
 
     /// <summary>The bow is much nearer to the eye than its bone.</summary>

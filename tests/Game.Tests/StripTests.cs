@@ -59,6 +59,21 @@ public sealed class StripTests : HomeTest
     }
 
     [Fact]
+    public void The_chosen_animal_and_silence_outlive_a_killed_program()
+    {
+        GoHome();
+        Tap(Next);
+        Pass(3);
+        Tap(Easel);
+        Pass(2);
+        Assert.Contains("Fish", Kept());
+        AudioDirector.IsMusicOn = false;
+        Assert.Contains(PrefNames.Common.EnginePrefsIsMusicOn + "\": 0", Kept());
+
+        static string Kept() => File.ReadAllText(Path.Combine(DataFolder.Path, "preferences.json"));
+    }
+
+    [Fact]
     public void A_strip_that_was_held_still_comes_to_rest_on_an_animal()
     {
         GoHome();

@@ -67,6 +67,40 @@ public sealed class UprightWindowTests : DrawingTest
         }
     }
 
+    /// <summary>Much more lies above the easel here than in a wide window.</summary>
+    [Fact]
+    public void Only_the_animal_stays_when_its_paper_grows()
+    {
+        GameScenes.Define();
+        Scenes.Load(1);
+        Pass(2);
+        Child.Tap(Child.InWindow(Camera.Main!.WorldToScreen(Scenes.All<EaselBehaviour>().Single().Transform.Position)));
+        Pass(0.9f);
+        var clip = Scenes.AllObjects().Single(o => o.Name == "Easel").Transform.FindBelow("clip")!;
+        Assert.True(Camera.Main.WorldToScreen(clip.Object.GetComponentsInChildren<Renderer>()[0].Bounds.Min).Y > 640);
+    }
+
+    /// <summary>The house stands between the window's edge and the animal's place.</summary>
+    [Fact]
+    public void An_animal_comes_to_watch_without_crossing_the_house()
+    {
+        Scenes.Define(0, "Draw", () => DrawTestScene.Build(CharacterType.Hamster_Carrot));
+        Scenes.Load(0);
+        Frames(1);
+        var place = Scenes.All<CharacterPresenter>().Single().Object;
+        var (camera, panel) = (place.GetComponentInChildren<Camera>()!, place.Transform.FindBelow("Panel")!.Object.GetComponentsInChildren<Renderer>());
+        var house = Scenes.AllObjects().Single(o => o.Name == "Home").Transform;
+        const int halfOfHouse = 15;
+        Frames(1);
+        Assert.True(panel.Min(p => camera.WorldToScreen(p.Bounds.Min).Y) > 640);
+        for (var i = 0; i < 60; i++)
+        {
+            Frames(1);
+            Assert.True(panel.Min(p => camera.WorldToScreen(p.Bounds.Min).X) > OnScreen(house).X + halfOfHouse);
+        }
+        Assert.True(panel.Max(p => camera.WorldToScreen(p.Bounds.Max).Y) < 645);
+    }
+
     /// <summary>Else one would see that its rope ends in the air.</summary>
     [Theory]
     [InlineData(CharacterType.Parrot_Circle, true)]

@@ -35,7 +35,7 @@ public static class DrawBuilder
         var left = WindowLayout.AddSheet("Left", canvas.Transform, 0).Transform;
 
         module.homePresenter = HomeButton.Add(left);
-        module.characterPresenter = AddWatchingPlace(root.Transform);
+        module.characterPresenter = AddWatchingPlace(root.Transform, isUpright);
         module.banners = canvas.AddComponent<BannersBehaviour>();
         module.banners.uiCamera = interfaceCamera;
         // Frames beside the moving things, since they are measured before those have arrived.
@@ -113,7 +113,8 @@ public static class DrawBuilder
     }
 
     /// <summary>The corner from which an animal watches how one of its items is painted.</summary>
-    private static CharacterPresenter AddWatchingPlace(Transform parent)
+    /// <param name="isUpright">The house lies between it and the window's left side, so it comes from above.</param>
+    private static CharacterPresenter AddWatchingPlace(Transform parent, bool isUpright)
     {
         var place = new SceneObject("CharacterPresenter", parent);
         place.SetActive(false);
@@ -123,7 +124,7 @@ public static class DrawBuilder
         {
             Name = "watching",
             Triggers = ["Hide"],
-            States = [State("Show", "watching-show"), State("Hide", "watching-hide")],
+            States = [State("Show", isUpright ? "watching-show-above" : "watching-show"), State("Hide", isUpright ? "watching-hide-above" : "watching-hide")],
             Ways = [new AnimatorWay { From = "Show", To = "Hide", When = "Hide", Blend = 0 }],
         };
         var camera = GameCameras.Add("Camera", 1, CameraClear.Depth, ~(1 << GameLayers.Interface | 1 << GameLayers.Menus), place.Transform);

@@ -17,7 +17,7 @@ public sealed class DrawModule : NavigatorModule
     /// <summary>The first drawings of a run come with a voice that explains, as long as nothing was ever painted.</summary>
     private const int GreetingCount = 3;
 
-    private static readonly int DrawFlag = Animator.StringToHash("DRAW"), StartFlag = Animator.StringToHash("START");
+    private static readonly int DrawFlag = Animator.StringToHash("DRAW"), StartFlag = Animator.StringToHash("START"), Still = Animator.StringToHash("Still");
 
     private static int drawSceneEntersCounter;
 
@@ -79,8 +79,13 @@ public sealed class DrawModule : NavigatorModule
         if (isGoingHome) return;
         scenarioObject = scenarioObject.Copy(scenarioObject.Transform.Parent, active: true);
         scenarioObject.GetComponent<ScenarioPlayer>()!.Enabled = true;
-        characterArgs.Character.Animator.SetBool(DrawFlag, true);
-        characterArgs.Character.Animator.SetBool(StartFlag, false);
+        var animator = characterArgs.Character.Animator;
+        animator.SetBool(DrawFlag, true);
+        animator.SetBool(StartFlag, false);
+        if (characterArgs.Item != null) return;
+        // The lesson measures the animal, which was in the middle of some movement; else each time would have another view.
+        animator.Play(Still);
+        animator.Rest();
     }
 
     public override void DeactivateModule()

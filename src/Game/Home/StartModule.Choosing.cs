@@ -66,6 +66,8 @@ public sealed partial class StartModule
         SetFidgeting(false);
         buttonsContainerAnimator.SetTrigger(Up);
         yield return Wait.Seconds(time);
+        // Now that nothing moves. Should the program be killed, the child still finds the animal where it was.
+        EnginePreferences.Save();
         AppState.instance.lockWidgets = false;
         ReturnItemsToCharacter(e.Item);
         StartChoose?.Invoke(this, e);

@@ -38,6 +38,7 @@ public static class AudioDirector
     public static void SetMusicState(bool state)
     {
         EnginePreferences.Set(PrefNames.Common.EnginePrefsIsMusicOn, state ? 1 : 0);
+        EnginePreferences.Save();
         if (!Music.Sounds.Any()) SetupBackgroundMusic(false);
         Music.Fade(1, state ? MusicVolume : 0);
         MusicSettingChanged?.Invoke(null, EventArgs.Empty);
@@ -46,6 +47,7 @@ public static class AudioDirector
     public static void SetVoiceState(bool state)
     {
         EnginePreferences.Set(PrefNames.Common.EnginePrefsIsVoiceOn, state ? 1 : 0);
+        EnginePreferences.Save();
         Voice.Fade(1, state ? 1 : 0);
     }
 
