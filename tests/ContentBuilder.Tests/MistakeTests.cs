@@ -48,7 +48,7 @@ public sealed class MistakeTests : ContentTest
             """);
         Write(Star, """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 9 9" data-pixels="1"><path d="M0 0H9V9Z"/></svg>""");
         Write(English, """{ "Terms": { "zuna/STAR": "Star" } }""");
-        Write("shaders/ink.glsl", "#pragma shader Ink\n#pragma texture _PictureTex white\n#pragma pass\n#pragma fragment\nvoid main() {}\n");
+        Write("shaders/ink.glsl", "#pragma shader Ink\n#pragma texture _PictureTex white\n#pragma value _Shade 1\n#pragma pass\n#pragma fragment\nvoid main() {}\n");
         Write(Material, """{ "Shader": "Ink", "Textures": { "_PictureTex": "Art/interface/star" } }""");
     }
 
@@ -91,6 +91,7 @@ public sealed class MistakeTests : ContentTest
     // Other files.
     [InlineData(Material, "star", "stra", 1, "there is no file art/interface/stra")]
     [InlineData(Material, "PictureTex", "PictureTx", 1, "no shader has a '_PictureTx'")]
+    [InlineData(Material, "\"Textures\"", "\"Values\": { \"_Shade\": \"#888\" }, \"Textures\"", 1, "'_Shade' must be up to four numbers, such as [0.5, 0.5, 0.5, 1] for a grey")]
     [InlineData(Material, "Ink", "Inc", 1, "there is no shader Inc")]
     public void A_mistake_is_named_with_its_line(string file, string right, string wrong, int line, string message)
     {
