@@ -134,6 +134,8 @@ public sealed class Startup(StartArguments arguments, Action<ServiceContainer>? 
         if (arguments.Draw is { } subject) Scenes.Define(0, "Draw", () => DrawTestScene.Build(subject));
         if (arguments.Play is { } chosen) Scenes.Define(0, "Play", () => PlayTestScene.Build(chosen));
         defineScenes?.Invoke();
+        // The page is white already, and whoever begins here wants to paint or play at once.
+        Fading.Stop();
         Scenes.Load(0);
     }
 

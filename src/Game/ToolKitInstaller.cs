@@ -6,7 +6,6 @@ using Vuro.ToolKit.AdvertisementService.Defaults;
 using Vuro.ToolKit.AdvertisementService.Interfaces;
 using Vuro.ToolKit.AdvertisementService.Models.Remotes;
 using Vuro.ToolKit.Analytics.Firebase;
-using Vuro.ToolKit.ANRWatchDog;
 using Vuro.ToolKit.Core.Configuration.Analytics.Common;
 using Vuro.ToolKit.AppConfiguration;
 using Vuro.ToolKit.Core.Engine.Serialization;

@@ -1,4 +1,3 @@
-using Vuro.ToolKit.Core.Engine.Extensions;
 using Vuro.ToolKit.Core.Engine.Utilities.Rendering;
 using Vuro.ToolKit.Painting.Authoring;
 

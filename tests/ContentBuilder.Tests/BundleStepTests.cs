@@ -1,4 +1,3 @@
-using Vuro.ContentBuilder.Apps;
 using Vuro.Engine.Tests;
 
 namespace Vuro.ContentBuilder.Tests;

@@ -1,5 +1,4 @@
 using Game;
-using Vuro.ContentBuilder.Apps;
 using Vuro.ContentBuilder.Checks;
 using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
 

@@ -1,7 +1,6 @@
 using System.Text;
 using Vuro.ToolKit.ApplicationState;
 using Vuro.ToolKit.CrossPromotion.Runtime;
-using Vuro.ToolKit.CrossPromotion.Service;
 
 namespace Vuro.ToolKit.CrossPromotion.Tests;
 

@@ -1,5 +1,3 @@
-using Vuro.ToolKit.Enums;
-
 namespace Vuro.ToolKit.CrossPromotion.Tests;
 
 /// <summary>The made-up apps that the content builder packs.</summary>

@@ -1,6 +1,8 @@
 using Game;
 using Vuro.Installers;
+using Vuro.Painting;
 using Vuro.ToolKit.LegacyDrawing;
+using Vuro.ToolKit.Painting;
 using Vuro.ToolKit.Scenario;
 using Vuro.ToolKit.Scenario.TextWithFields;
 using Vuro.ToolKit.StandardMenus;
@@ -164,6 +166,25 @@ public class SceneTests : DrawingTest
         // While something plays, nothing else is chosen.
         browser.NextCharacter();
         Assert.True(browser.perses[1].Character.Object.IsActive);
+    }
+
+    [Fact]
+    public void An_animals_lesson_goes_on_after_its_first_step()
+    {
+        Vuro.Engine.Scenes.Load("lessons");
+        Frames(3);
+        var started = new List<PaintableObject>();
+        var paint = PaintController.Instance!;
+        paint.OnPaintStarted += started.AddRange;
+        Press("Replay");
+        FramesUntil(() => paint is { CanPaint: true, IsFading: false });
+        var first = started.Count;
+        Press("Finish step");
+        FramesUntil(() => PreviousNextPaintController.Instance.CanGoOn);
+        PreviousNextPaintController.Instance.TryPaintNext();
+        FramesUntil(() => started.Count > first);
+
+        static void Press(string name) => Vuro.Engine.Scenes.All<Button>(includeInactive: false).Single(b => b.Object.Name == name).OnClick.Invoke();
     }
 
     [Theory]

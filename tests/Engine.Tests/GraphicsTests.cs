@@ -134,17 +134,15 @@ public class GraphicsTests : DrawingTest
             void main() { result = tint; }
             """));
         // A star drawn in one line: its middle is covered twice.
-        Span<Vertex> star = stackalloc Vertex[5];
         for (var i = 0; i < 5; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 4 * MathF.PI / 5);
-            star[i] = new Vertex(new Vector3(50 + 45 * sin, 50 + 45 * cos, 0), new Color32(255, 0, 0, 128), default, default);
+            batch.AddVertex(new Vertex(new Vector3(50 + 45 * sin, 50 + 45 * cos, 0), new Color32(255, 0, 0, 128), default, default));
+            if (i > 1) batch.AddTriangle(0, i - 1, i);
         }
         for (var round = 0; round < 2; round++)
         {
             Graphics.Clear(target, Color.Clear);
-            batch.Clear();
-            batch.AddFan(star);
             Graphics.Draw(new DrawCall { Target = target, Material = material, Vertices = batch });
             var pixels = Read(target).GetPixels32();
             Assert.Equal(Nothing, pixels[50 * 100 + 50]);

@@ -66,6 +66,31 @@ public class TextureTests : EngineTest
     }
 
     [Fact]
+    public void Memory_that_two_threads_give_back_at_once_is_used_by_one_only()
+    {
+        static PixelBuffer[] Make() => [.. Enumerable.Range(0, 2000).Select(static _ => new PixelBuffer(sizeof(int)))];
+        var (pictures, arrived) = (Make(), 0);
+        void GiveBack()
+        {
+            for (var i = 0; i < pictures.Length; i++)
+            {
+                Interlocked.Increment(ref arrived);
+                while (Volatile.Read(ref arrived) < 2 * (i + 1)) { }
+                pictures[i].Dispose();
+            }
+        }
+        var other = new Thread(GiveBack);
+        other.Start();
+        GiveBack();
+        other.Join();
+
+        pictures = Make();
+        for (var i = 0; i < pictures.Length; i++) BitConverter.TryWriteBytes(pictures[i].Bytes, i);
+        Assert.Equal(Enumerable.Range(0, pictures.Length), pictures.Select(static picture => BitConverter.ToInt32(picture.Bytes)));
+        foreach (var picture in pictures) picture.Dispose();
+    }
+
+    [Fact]
     public void A_temporary_texture_is_used_again_only_after_it_came_back()
     {
         var wanted = new RenderTextureDescriptor(8, 8);

@@ -1,5 +1,3 @@
-using Vuro.Painting;
-
 namespace Vuro.ToolKit.Extras.Tests;
 
 public class ColouringTests : EngineTest

@@ -1,5 +1,3 @@
-using Vuro.Painting;
-
 namespace Game.Tests;
 
 public sealed class DrawingColorTests : EngineTest

@@ -1,5 +1,3 @@
-using Game;
-
 namespace Vuro.ToolKit.Extras.Tests;
 
 public class TaskTests : EngineTest

@@ -1,8 +1,6 @@
 using Vuro.ToolKit.AppConfiguration;
-using Vuro.ToolKit.StandardMenus;
 using Vuro.ToolKit.StandardMenus.ExitForm;
 using Vuro.ToolKit.StandardMenus.ParentalGate.UIView;
-using Vuro.ToolKit.StandardMenus.RateApp;
 
 namespace Game.Tests;
 

@@ -1,5 +1,4 @@
 using Vuro.ToolKit.AppConfiguration;
-using Vuro.ToolKit.StandardMenus;
 using Vuro.ToolKit.StandardMenus.RateApp;
 
 namespace Game.Tests;

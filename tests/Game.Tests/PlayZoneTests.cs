@@ -1,4 +1,3 @@
-using Vuro.ToolKit.LegacyInput;
 using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
 
 namespace Game.Tests;

@@ -10,7 +10,6 @@ using Vuro.ToolKit.AppConfiguration.Inject;
 using Vuro.ToolKit.Core.Configuration.Inject;
 using Vuro.ToolKit.Core.Configuration.Remote.Inject;
 using Vuro.ToolKit.Core.SelfHosted.Inject;
-using Vuro.ToolKit.Firebase;
 using Vuro.ToolKit.Firebase.Inject;
 using Vuro.ToolKit.Preferences.Remote.Engine.Config.Inject;
 using Vuro.ToolKit.Preferences.Remote.Firebase;

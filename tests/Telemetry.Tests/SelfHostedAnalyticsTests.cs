@@ -1,4 +1,3 @@
-using System.Text;
 using System.Text.RegularExpressions;
 using Vuro.ToolKit.Analytics.SelfHosted.Service;
 using Vuro.ToolKit.Analytics.SelfHosted.Service.Pool;

@@ -1,6 +1,5 @@
 using Game;
 using Vuro.ContentBuilder;
-using Vuro.ContentBuilder.Apps;
 using Vuro.ContentBuilder.Checks;
 
 if (args is not [var source, var target, var store, var code])

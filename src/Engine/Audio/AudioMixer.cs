@@ -5,11 +5,12 @@ public sealed class AudioMixer : SettingsAsset
 {
     [Stored] private GroupData[] groups = [];
 
-    /// <param name="Parameter">The name for code; empty where code has no say.</param>
     private sealed class GroupData
     {
         public string Name = "";
         public float Decibels;
+
+        /// <summary>The name for code; empty where code has no say.</summary>
         public string Parameter = "";
     }
 

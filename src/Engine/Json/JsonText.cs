@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Reflection;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Serialization;
 
@@ -40,16 +41,34 @@ internal static class JsonText
         serializer.Populate(reader, target);
         if (reader.Read()) throw new JsonReaderException("There is more text after the record.");
     }
+}
 
-    /// <summary>Lists are replaced, not added to; inner records are filled in place, so that they keep what the text leaves out.</summary>
-    public static void FillInPlace(JsonProperty property, Type type) =>
-        property.ObjectCreationHandling = type != typeof(string) && typeof(System.Collections.IEnumerable).IsAssignableFrom(type)
-            && !typeof(IStorageHooks).IsAssignableFrom(type) ? ObjectCreationHandling.Replace : ObjectCreationHandling.Auto;
-
-    public static void CallHooks(JsonContract contract)
+/// <summary>
+/// What both JSON forms know of a type. Values go through reflection: the accessors that the library would compile for each
+/// member cost more, at start and in memory, than a few small files ever gain by them.
+/// </summary>
+internal abstract class PlainContracts : DefaultContractResolver
+{
+    protected override JsonContract CreateContract(Type type)
     {
-        if (!typeof(IStorageHooks).IsAssignableFrom(contract.UnderlyingType)) return;
+        var contract = base.CreateContract(type);
+        if (contract.DefaultCreator != null) contract.DefaultCreator = () => Activator.CreateInstance(contract.CreatedType, nonPublic: true)!;
+        return contract;
+    }
+
+    protected override JsonObjectContract CreateObjectContract(Type type)
+    {
+        var contract = base.CreateObjectContract(type);
+        if (!typeof(IStorageHooks).IsAssignableFrom(type)) return contract;
         contract.OnSerializingCallbacks.Add(static (record, _) => ((IStorageHooks)record).OnBeforeSerialize());
         contract.OnDeserializedCallbacks.Add(static (record, _) => ((IStorageHooks)record).OnAfterDeserialize());
+        return contract;
     }
+
+    protected override IValueProvider CreateMemberValueProvider(MemberInfo member) => new ReflectionValueProvider(member);
+
+    /// <summary>Lists are replaced, not added to; inner records are filled in place, so that they keep what the text leaves out.</summary>
+    protected static void FillInPlace(JsonProperty property, Type type) =>
+        property.ObjectCreationHandling = type != typeof(string) && typeof(System.Collections.IEnumerable).IsAssignableFrom(type)
+            && !typeof(IStorageHooks).IsAssignableFrom(type) ? ObjectCreationHandling.Replace : ObjectCreationHandling.Auto;
 }

@@ -1,4 +1,6 @@
+using System.Reflection;
 using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
 
 namespace Vuro.Engine;
 
@@ -14,4 +16,16 @@ public static class JsonValues
     public static string Write(object value, bool indented = false) => JsonText.Write(Serializer, value, indented);
 
     public static T? Read<T>(string json) => (T?)(JsonText.Read(Serializer, json, typeof(T)) ?? default(T));
+}
+
+/// <summary>Public fields and properties, written to also through private setters.</summary>
+internal sealed class ValueContracts : PlainContracts
+{
+    protected override JsonProperty CreateProperty(MemberInfo member, MemberSerialization memberSerialization)
+    {
+        var property = base.CreateProperty(member, memberSerialization);
+        if (member is PropertyInfo { SetMethod: not null }) property.Writable = true;
+        FillInPlace(property, property.PropertyType!);
+        return property;
+    }
 }

@@ -91,3 +91,10 @@ public abstract class Component : EngineObject
         if (IsWoken) OnDestroy();
     }
 }
+
+/// <summary>What all components share.</summary>
+public static class Components
+{
+    /// <summary>Hands its services to a component before it wakes; set by the composition root.</summary>
+    public static Action<Component>? Inject { get; set; }
+}

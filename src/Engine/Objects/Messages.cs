@@ -39,11 +39,12 @@ internal static class Messages
             if (methods.Count == 0) continue;
             var plain = methods.Find(m => m.GetParameters().Length == 0);
             var taking = methods.Find(m => m.GetParameters().Length == 1);
+            var wanted = taking?.GetParameters()[0].ParameterType;
             var callPlain = plain == null ? null : Bind(type, plain);
             return (component, argument) =>
             {
-                if (taking != null && ArgumentFor(taking.GetParameters()[0].ParameterType, argument) is { } accepted)
-                    taking.Invoke(component, BindingFlags.DoNotWrapExceptions, null, [accepted], null);
+                if (wanted != null && ArgumentFor(wanted, argument) is { } accepted)
+                    taking!.Invoke(component, BindingFlags.DoNotWrapExceptions, null, [accepted], null);
                 else callPlain?.Invoke(component);
             };
         }

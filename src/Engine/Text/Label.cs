@@ -150,13 +150,6 @@ public sealed class Label : Graphic
         TextChanged?.Invoke(this);
     }
 
-    private void Set<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        MarkShapeChanged();
-    }
-
     private void LayOut(Rect rect)
     {
         var rich = new RichText(text, fontSize);
@@ -226,3 +219,9 @@ public sealed class Label : Graphic
         triangles.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
     }
 }
+
+/// <summary>A character of a label as it stands there, counted from left to right, line by line.</summary>
+/// <param name="IsVisible">Spaces are not.</param>
+/// <param name="Baseline">The height of the line that it stands on, in the label's own space.</param>
+/// <param name="FirstVertex">Four vertices follow from here: bottom left, top left, top right, bottom right.</param>
+public readonly record struct LabelCharacter(bool IsVisible, float Baseline, int FirstVertex);

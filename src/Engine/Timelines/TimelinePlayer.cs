@@ -80,7 +80,8 @@ public sealed class TimelinePlayer : AnimationPlayer
     /// <summary>What a name stands for; without an entry, the nearest object of that name below the player or what it lies in.</summary>
     public SceneObject? Find(string name)
     {
-        if (name == "" || GetReference(name) is { } known) return GetReference(name);
+        if (name == "") return null;
+        if (GetReference(name) is { } known) return known;
         for (var t = Transform; t != null; t = t.Parent)
             if (t.Object.Name == name) return t.Object;
             else if (t.FindBelow(name) is { } found) return found.Object;

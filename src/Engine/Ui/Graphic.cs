@@ -12,16 +12,7 @@ public abstract class Graphic : Renderer
 
     [Stored] private Color color = Color.White;
 
-    public Color Color
-    {
-        get => color;
-        set
-        {
-            if (color == value) return;
-            color = value;
-            MarkShapeChanged();
-        }
-    }
+    public Color Color { get => color; set => Set(ref color, value); }
 
     /// <summary>Off, pointers pass through it to what lies behind.</summary>
     [Stored] public bool TakesPointers { get; set; } = true;
@@ -52,6 +43,13 @@ public abstract class Graphic : Renderer
     {
         isStale = true;
         MarkChanged();
+    }
+
+    private protected void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        MarkShapeChanged();
     }
 
     /// <summary>Something other than the rectangle and the component's own data asks for a new shape.</summary>

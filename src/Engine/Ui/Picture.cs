@@ -3,17 +3,12 @@ namespace Vuro.Engine;
 /// <summary>Shows a drawing or a texture in its rectangle.</summary>
 public sealed class Picture : Graphic
 {
-    private static Material? plain;
-
     [Stored] private VectorPicture? art;
     [Stored] private string? part;
     [Stored] private Texture? texture;
     [Stored] private float corners, fillAmount = 1;
 
-    public Picture() => SharedMaterial = Plain;
-
-    /// <summary>What textures are drawn with unless the picture gets a material of its own.</summary>
-    private static Material Plain => plain is { IsAlive: true, Shader: not null } ? plain : plain = new Material(Shader.Find("Sprites/Default"));
+    public Picture() => SharedMaterial = SpriteRenderer.Plain;
 
     /// <summary>
     /// A drawing, stretched from its sheet to the rectangle. It brings the material for drawings along. The colour goes to
@@ -26,7 +21,7 @@ public sealed class Picture : Graphic
         {
             if (art == value) return;
             art = value;
-            SharedMaterial = value == null ? Plain : VectorPicture.Ink;
+            SharedMaterial = value == null ? SpriteRenderer.Plain : VectorPicture.Ink;
             MarkShapeChanged();
         }
     }
@@ -57,13 +52,6 @@ public sealed class Picture : Graphic
         if (art == null) FillWithTexture(mesh, rect);
         else if (fillAmount > 0) VectorMesh.Fill(mesh, [.. art.ShapesOf(part, Color).Select(s => Placed(s, art.Sheet, rect))], Vector2.Zero);
         else mesh.Clear();
-    }
-
-    private void Set<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        MarkShapeChanged();
     }
 
     private VectorShape Placed(VectorShape shape, Rect sheet, Rect rect)

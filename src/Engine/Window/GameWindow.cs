@@ -1,3 +1,4 @@
+using System.Globalization;
 using SDL;
 using static SDL.SDL3;
 
@@ -72,6 +73,9 @@ public sealed unsafe class GameWindow
         WindowInput.KeepDevicesApart();
         if (videoDriver != null) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, videoDriver);
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+        // For the keyboard SDL switches the C library to the user's language and back. Another thread that asks for that language
+        // for the first time just then reads a name that is gone, which ends the program; from now on it is known.
+        _ = CultureInfo.CurrentCulture;
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new StartFailure($"There is no desktop to show the game on ({SDL_GetError()}).");
     }
 

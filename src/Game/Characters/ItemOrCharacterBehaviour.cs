@@ -83,4 +83,7 @@ public abstract partial class ItemOrCharacterBehaviour : Component
             sketch.SetMemoryUse(new(false, false, flattened.Video), new(false, false, painting.Video), new(false, false, filling.Video));
         }
     }
+
+    /// <summary>The pose that an animal or an item takes in a cell or on the easel. It never changes, so copies share it.</summary>
+    public sealed record ParametersForCells(Vector3 LocalPosition, Vector3 LocalScale);
 }

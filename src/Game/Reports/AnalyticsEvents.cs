@@ -9,3 +9,9 @@ public sealed class AnalyticsEvents : Behaviour
 
     protected override void OnPause(bool paused) => OnApplicationPauseEvent?.Invoke(this, new AppPauseEventArgs(paused));
 }
+
+public sealed class AppPauseEventArgs(bool pause) : EventArgs
+{
+    /// <summary>False when the game goes on.</summary>
+    public bool Pause { get; } = pause;
+}

@@ -2,7 +2,7 @@ using Vuro.ToolKit.AppConfiguration.EventTypes;
 
 namespace Vuro.ToolKit.StandardMenus.Share.Menu;
 
-/// <param name="MenuType">The design that was shown.</param>
+/// <param name="menuType">The design that was shown.</param>
 public sealed class ShareMenuEventArgs(string action, string menuType) : MenuEventArgs
 {
     public string Action { get; } = action;

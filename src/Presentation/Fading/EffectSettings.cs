@@ -1,6 +1,7 @@
 using Vuro.ToolKit.AppConfiguration;
 using Vuro.ToolKit.AppConfiguration.Settings;
 using Vuro.ToolKit.AppConfiguration.Utilities;
+using Vuro.ToolKit.Utilities.Gui.Effects;
 
 namespace Vuro.ToolKit.Utilities.Gui.Settings;
 
@@ -24,5 +25,16 @@ public sealed class EffectSettings : SettingsAsset
         {
             return new EffectSettings();
         }
+    }
+}
+
+/// <summary>Loads the settings and hands them to the fader.</summary>
+public sealed class EffectSettingsFactory(PrjSettings prjSettings)
+{
+    public EffectSettings Create()
+    {
+        var settings = EffectSettings.GetEffectSettings(prjSettings);
+        ZvScreenFaderController.Init(settings);
+        return settings;
     }
 }

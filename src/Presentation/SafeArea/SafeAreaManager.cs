@@ -24,3 +24,6 @@ public sealed class SafeAreaManager
         leftTop *= screenSize;
     }
 }
+
+/// <summary>One number for each side of the screen, as a share of its width or height.</summary>
+public record struct ScreenPointsData(float Left, float Top, float Right, float Bottom);

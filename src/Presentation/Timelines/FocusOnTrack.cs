@@ -1,3 +1,5 @@
+using Vuro.Drawing.CameraManagement;
+
 namespace Vuro.Drawing.TimelineExtensions;
 
 /// <summary>Flies the main camera from object to object, in step with the timeline.</summary>
@@ -18,5 +20,46 @@ public sealed class FocusOnClip : TimelineClip
         var behaviour = Template.Copy();
         behaviour.ObjectForFocus = ExposedReferenceHelper.Load(ref ObjectForFocus, graph, objectForFocusName, owner);
         return behaviour;
+    }
+}
+
+public enum FocusOnScreenMode { AnyScreen, BigScreenOnly, SmallScreenOnly }
+
+/// <summary>A flight and its settings, as <see cref="FocusOn"/> has them.</summary>
+public sealed class FocusOnBehaviour : TimelineBehaviour
+{
+    [NotStored] public SceneObject? ObjectForFocus;
+    public Curve Curve = Curve.Line(0, 0, 1, 1);
+    public FocusOnScreenMode FocusMode;
+    public bool IgnoreInterfaceBanners = true, IgnoreDeviceSafeArea = true;
+    public float Size = 1;
+    public float HorizontalOffset, VerticalOffset;
+    private bool initialized;
+
+    public FocusOnBehaviour Copy() => (FocusOnBehaviour)MemberwiseClone();
+
+    protected override void OnClipStart(in TimelineFrame frame)
+    {
+        if (!ObjectForFocus.IsAlive() || FocusOn.GetInstance() is not { } focus) return;
+        initialized = FocusMode == FocusOnScreenMode.AnyScreen || focus.IsSmallScreen == (FocusMode == FocusOnScreenMode.SmallScreenOnly);
+        if (!initialized) return;
+        focus.FlyingCurve = Curve;
+        focus.TransitionDuration = (float)frame.Duration;
+        (focus.UseUISpace, focus.UseSafeArea) = (!IgnoreInterfaceBanners, !IgnoreDeviceSafeArea);
+        focus.ObjectSpace = focus.ObjectSpaceSmall = Size;
+        focus.HorizontalOffset = focus.HorizontalOffsetSmall = HorizontalOffset;
+        focus.VerticalOffset = focus.VerticalOffsetSmall = VerticalOffset;
+        focus.ObjectsForFocus = [ObjectForFocus];
+        focus.PrepareDataForFlying();
+    }
+
+    protected override void OnClipFrame(in TimelineFrame frame) => MoveTo((float)frame.Time);
+
+    // However the clip ends, the flight is over.
+    protected override void OnClipStop(in TimelineFrame frame) => MoveTo(float.PositiveInfinity);
+
+    private void MoveTo(float time)
+    {
+        if (initialized && ObjectForFocus.IsAlive()) FocusOn.GetInstance()?.SetCurrentPosition(time);
     }
 }

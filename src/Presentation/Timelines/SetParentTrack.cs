@@ -47,3 +47,49 @@ public sealed class SetParentClip : TimelineClip
         };
     }
 }
+
+/// <summary>Moves the object below its new parent, and does afterwards what the clip asks for.</summary>
+public sealed class SetParentBehaviour : TimelineBehaviour
+{
+    public SceneObject? SceneObject, Parent;
+    public SetParentPostEffect PostEffect;
+    public SetParentTransformOption TransformOption;
+    public Vector3 CustomLocalPosition, CustomLocalRotation;
+    private Transform? pastParent;
+    private bool wasPostProcessed = true;
+    private Vector3 previousObjectPosition, previousObjectScale;
+    private Quaternion previousObjectRotation;
+
+    protected override void OnClipStart(in TimelineFrame frame)
+    {
+        if (!SceneObject.IsAlive() || !Parent.IsAlive())
+        {
+            EngineLog.Warning("MissingReference at SetParentBehaviour in Timeline!");
+            return;
+        }
+        wasPostProcessed = false;
+        var moved = SceneObject.Transform;
+        pastParent = moved.Parent;
+        (previousObjectPosition, previousObjectRotation, previousObjectScale) = (moved.LocalPosition, moved.LocalRotation, moved.LocalScale);
+        moved.SetParent(Parent.Transform, keepWorldPlacement: TransformOption != SetParentTransformOption.SaveLocalPosition);
+        if (TransformOption == SetParentTransformOption.ResetPosition) moved.LocalPosition = default;
+        if (TransformOption != SetParentTransformOption.CustomLocalPosition) return;
+        moved.LocalPosition = CustomLocalPosition;
+        moved.LocalEulerAngles = CustomLocalRotation;
+    }
+
+    protected override void OnClipStop(in TimelineFrame frame) => PostProcess();
+
+    protected override void OnDestroy() => PostProcess();
+
+    private void PostProcess()
+    {
+        if (wasPostProcessed || !SceneObject.IsAlive()) return;
+        wasPostProcessed = true;
+        if (PostEffect == SetParentPostEffect.DeleteChild) EngineObject.Destroy(SceneObject);
+        if (PostEffect != SetParentPostEffect.None) return;
+        var moved = SceneObject.Transform;
+        moved.SetParent(pastParent.IsAlive() ? pastParent : null, keepWorldPlacement: false);
+        (moved.LocalPosition, moved.LocalRotation, moved.LocalScale) = (previousObjectPosition, previousObjectRotation, previousObjectScale);
+    }
+}

@@ -1,3 +1,5 @@
+using Vuro.ToolKit.Sounds;
+
 namespace Vuro.Modules.Drawing.TimelineExtensions;
 
 /// <summary>Plays sounds in step with the timeline.</summary>
@@ -11,4 +13,36 @@ public sealed class TK_AudioClip : TimelineClip
     protected override double ContentDuration => template.Clip is { } clip ? (double)clip.SampleCount / clip.Rate : base.ContentDuration;
 
     protected override TimelineBehaviour CreateBehaviour(TimelineGraph graph, SceneObject owner) => template.Copy();
+}
+
+/// <summary>One sound that waits, paused, while the timeline is elsewhere, and goes when the player lets go of the timeline.</summary>
+public sealed class TK_AudioBehaviour : TimelineBehaviour
+{
+    [Stored] private string _group = "Sound";
+    [Stored] private AudioClip? _clip;
+    [Stored] private bool _loop;
+    private Sound? _playingSound;
+
+    public bool isLoop => _loop;
+
+    public AudioClip? Clip => _clip;
+
+    public TK_AudioBehaviour Copy() => (TK_AudioBehaviour)MemberwiseClone();
+
+    protected override void OnClipStart(in TimelineFrame frame)
+    {
+        if (_playingSound)
+        {
+            _playingSound.Paused = false;
+            _playingSound.Time = (float)frame.Time;
+        }
+        else _playingSound = AudioController.Play(_group, _clip, (float)frame.Speed, _loop);
+    }
+
+    protected override void OnClipStop(in TimelineFrame frame)
+    {
+        if (_playingSound) _playingSound.Paused = true;
+    }
+
+    protected override void OnDestroy() => _playingSound?.Destroy(0);
 }

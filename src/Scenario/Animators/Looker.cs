@@ -99,3 +99,13 @@ public sealed class Looker : Behaviour
 
     public static Vector3 InverseTransformPoint(Transform? transform, Vector3 value) => transform.IsAlive() ? transform.InverseTransformPoint(value) : value;
 }
+
+/// <summary>What a <see cref="Looker"/> looks at.</summary>
+public enum LookModes
+{
+    Mouse = 0,
+    Object = 1,
+
+    /// <summary>The pointer while it is pressed, else the object.</summary>
+    MouseAndObject = 2,
+}

@@ -2,7 +2,6 @@ namespace Vuro.ToolKit.Scenario.Utils;
 
 using Vuro.ToolKit.Scenario.Commands;
 using Vuro.ToolKit.Scenario.Extensions;
-using Vuro.ToolKit.Scenario.Stage;
 using Vuro.ToolKit.Scenario.TextWithFields;
 
 /// <summary>
@@ -138,4 +137,11 @@ public sealed class ScenarioCheck
     }
 
     private void Complain(ScenarioEntry line, string text) => problems.Add(new ScenarioProblem(line.Script, line.Line!.Value + 1, text));
+}
+
+/// <summary>A mistake in a script.</summary>
+/// <param name="Line">Counted from 1.</param>
+public readonly record struct ScenarioProblem(string Script, int Line, string Text)
+{
+    public override string ToString() => $"{Script}:{Line}: {Text}";
 }

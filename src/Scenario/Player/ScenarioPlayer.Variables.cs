@@ -1,8 +1,6 @@
 namespace Vuro.ToolKit.Scenario;
 
-using Vuro.ToolKit.Scenario.Stage;
 using Vuro.ToolKit.Scenario.TextWithFields;
-using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>The variables and the clock that all players share. Texts go by their name in [], objects by theirs in {}.</summary>
 public sealed partial class ScenarioPlayer

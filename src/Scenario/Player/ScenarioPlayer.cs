@@ -2,7 +2,6 @@ namespace Vuro.ToolKit.Scenario;
 
 using Vuro.ToolKit.Scenario.Stage;
 using Vuro.ToolKit.Scenario.TextWithFields;
-using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>Runs a script: its threads take turns once in each frame.</summary>
 public sealed partial class ScenarioPlayer : Behaviour
@@ -207,4 +206,10 @@ public sealed partial class ScenarioPlayer : Behaviour
             TryStop();
         }
     }
+}
+
+/// <summary>Refers back to its player.</summary>
+public sealed class ScenarioPlayerRunner(ScenarioPlayer scenario)
+{
+    public ScenarioPlayer Scenario { get; } = scenario;
 }

@@ -1,7 +1,5 @@
 namespace Vuro.ToolKit.Scenario.Utils;
 
-using Vuro.ToolKit.Scenario.Stage;
-
 /// <summary>A line taken apart: the command word and what follows it.</summary>
 internal sealed class LineWords
 {

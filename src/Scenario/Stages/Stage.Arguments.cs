@@ -1,6 +1,5 @@
 namespace Vuro.ToolKit.Scenario.Stage;
 
-using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>How commands read their arguments. Bad or missing ones give the fallback.</summary>
 public partial class Stage

@@ -1,6 +1,5 @@
 namespace Vuro.ToolKit.Scenario.Stage;
 
-using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>The variables of the enclosing macro call or thread, and the lines that set variables.</summary>
 public partial class Stage

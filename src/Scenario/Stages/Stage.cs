@@ -1,6 +1,5 @@
 namespace Vuro.ToolKit.Scenario.Stage;
 
-using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>
 /// A line of a script while it runs, and the base of every command: <see cref="Init"/> comes once, then

@@ -1,6 +1,5 @@
 namespace Vuro.ToolKit.Scenario.Stage;
 
-using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>Makes a command of the lines under it: "macro NAME PARAMETER OTHER=fallback".</summary>
 [Stage("macro", Foldout = true, Usage = "NAME ...")]

@@ -3,7 +3,6 @@ using System.Text.RegularExpressions;
 namespace Vuro.ToolKit.Scenario.Stage;
 
 using Vuro.ToolKit.Scenario.Extensions;
-using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>How a line becomes a command: variables, remarks, labels, and the word that names it.</summary>
 public sealed partial class StageNested

@@ -1,6 +1,5 @@
 namespace Vuro.ToolKit.Scenario.Stage;
 
-using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>
 /// A block: runs the lines indented under its own, one after the other within a frame until one takes longer. Each further
@@ -150,3 +149,7 @@ public sealed partial class StageNested : Stage
         };
     }
 }
+
+/// <summary>The failure of a line; it ends the script that runs it.</summary>
+public sealed class ScenarioException(ScenarioEntry line, Exception reason)
+    : Exception($"{line.Place}: \"{line.ValueData.Trim()}\" failed: {reason.Message}", reason);

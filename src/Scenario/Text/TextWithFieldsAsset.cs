@@ -23,3 +23,17 @@ public sealed class TextWithFieldsAsset : SettingsAsset, ITextWithFieldsAsset
     [Obsolete("use Lines")] public string?[] lines { get => Lines; set => Lines = value; }
     [Obsolete("use Objects")] public SerializableObjectArray? objects { get => Objects; set => Objects = value; }
 }
+
+/// <summary>A stored script: its lines and the values of the fields in them.</summary>
+public interface ITextWithFieldsAsset
+{
+    float DisplayedLinesCount { get; set; }
+    string?[] Lines { get; set; }
+    int CaretL { get; set; }
+    int CaretE { get; set; }
+    SerializableObjectArray? Objects { get; set; }
+    TextWithFields.CurveContainer[] Curves { get; set; }
+    Color[] Colors { get; set; }
+    bool[] Toggles { get; set; }
+    float[] Percentages { get; set; }
+}

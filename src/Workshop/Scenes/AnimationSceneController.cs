@@ -10,12 +10,11 @@ public sealed class AnimationSceneController : Behaviour
 {
     private const string PlaceKey = "CurrentCharacter";
 
-    /// <summary>An animal and its three items.</summary>
-    private const int GroupSize = 4;
-
     private const float FlightTime = 0.5f;
 
+    /// <summary>Each animal, and its items behind it.</summary>
     public PersInfo[] perses = [];
+
     public Label animName = null!, animNum = null!, animDur = null!;
 
     /// <summary>What shows while something plays, and what starts it.</summary>
@@ -25,8 +24,8 @@ public sealed class AnimationSceneController : Behaviour
     private bool isPlaying;
 
     private PersInfo Current => perses[currentPers];
-    private PersInfo Head => perses[currentPers - currentPers % GroupSize];
-    private bool IsItem => currentPers % GroupSize != 0;
+    private PersInfo Head => perses.Take(currentPers + 1).Last(static p => p.Character is CharacterBehaviour);
+    private bool IsItem => Current.Character is ItemBehaviour;
     private int AnimationCount => Current.States.Length + (IsItem ? 1 : 0);
     private bool IsScene => IsItem && currentAnim == Current.States.Length;
     private TimelinePlayer? Director => Current.Character.Object.GetComponentInChildren<TimelinePlayer>(includeInactive: true);
@@ -131,3 +130,9 @@ public sealed class AnimationSceneController : Behaviour
         framing.StartFlying();
     }
 }
+
+/// <summary>An animal or an item, and the states of its animator.</summary>
+public sealed record PersInfo(ItemOrCharacterBehaviour Character, StateInfo[] States);
+
+/// <param name="Duration">Seconds.</param>
+public sealed record StateInfo(string Name, float Duration, int Hash);

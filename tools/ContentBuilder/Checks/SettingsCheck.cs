@@ -1,5 +1,3 @@
-using Newtonsoft.Json.Linq;
-
 namespace Vuro.ContentBuilder.Checks;
 
 /// <summary>The click of the buttons must be a sound that is there.</summary>

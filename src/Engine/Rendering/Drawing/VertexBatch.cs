@@ -77,13 +77,4 @@ public sealed class VertexBatch
             new(new Vector3(center + axisX + axisY, 0), color, new Vector3(uv.XMax, uv.YMax, 0), new Vector3(1, 1, 1)),
             new(new Vector3(center + axisX - axisY, 0), color, new Vector3(uv.XMax, uv.YMin, 0), new Vector3(1, 0, 1)));
     }
-
-    /// <summary>A polygon as triangles that all start at its first corner. Fewer than three corners add nothing.</summary>
-    public void AddFan(ReadOnlySpan<Vertex> corners)
-    {
-        if (corners.Length < 3) return;
-        var first = VertexCount;
-        foreach (ref readonly var corner in corners) AddVertex(corner);
-        for (var i = 2; i < corners.Length; i++) AddTriangle(first, first + i - 1, first + i);
-    }
 }

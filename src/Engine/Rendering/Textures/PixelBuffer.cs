@@ -11,8 +11,8 @@ public sealed unsafe class PixelBuffer : IDisposable
 
     private static readonly List<(nint Start, int Room)> Spare = [];
 
-    private readonly int size;
-    private (nint Start, int Room) memory;
+    private readonly int size, room;
+    private nint start;
 
     /// <summary>What it holds at first is undefined.</summary>
     public PixelBuffer(int size)
@@ -23,28 +23,29 @@ public sealed unsafe class PixelBuffer : IDisposable
             var fitting = Spare.FindIndex(spare => spare.Room >= size && spare.Room / 2 <= size);
             if (fitting >= 0)
             {
-                memory = Spare[fitting];
+                (start, room) = Spare[fitting];
                 Spare.RemoveAt(fitting);
                 return;
             }
         }
-        memory = ((nint)NativeMemory.Alloc((nuint)size), size);
+        (start, room) = ((nint)NativeMemory.Alloc((nuint)size), size);
     }
 
-    public Span<byte> Bytes => memory.Start == 0 ? default : new Span<byte>((void*)memory.Start, size);
+    public Span<byte> Bytes => start == 0 ? default : new Span<byte>((void*)start, size);
 
     /// <summary>To write into it from its start; there is no room for more than its size.</summary>
-    public Stream Open() => new UnmanagedMemoryStream((byte*)memory.Start, 0, size, FileAccess.ReadWrite);
+    public Stream Open() => new UnmanagedMemoryStream((byte*)start, 0, size, FileAccess.ReadWrite);
 
+    /// <summary>Of several threads that do so at the same time, one gives the memory back.</summary>
     public void Dispose()
     {
-        if (memory.Start == 0) return;
+        var given = Interlocked.Exchange(ref start, 0);
+        if (given == 0) return;
         lock (Spare)
         {
-            Spare.Add(memory);
+            Spare.Add((given, room));
             while (Spare.Sum(static spare => (long)spare.Room) > MostSpare) FreeOldest();
         }
-        memory = default;
     }
 
     /// <summary>Gives back what nobody uses at the moment.</summary>

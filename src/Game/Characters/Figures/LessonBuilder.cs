@@ -1,5 +1,6 @@
 using Vuro.ToolKit.Scenario;
 using Vuro.ToolKit.Scenario.TextWithFields;
+using Vuro.ToolKit.Scenario.Utils;
 
 namespace Game;
 
@@ -21,4 +22,12 @@ public static class LessonBuilder
 
         void Name(string name, params Transform[] parts) => new SceneObject(name, lesson.Transform).AddComponent<LessonTarget>().Parts = parts;
     }
+}
+
+/// <summary>A short name by which a lesson speaks of parts that lie somewhere in the figure.</summary>
+public sealed class LessonTarget : SceneObjectGroup
+{
+    public Transform[] Parts = [];
+
+    public override IEnumerable<Transform> FilteredChildren(Transform? from = null) => Parts;
 }

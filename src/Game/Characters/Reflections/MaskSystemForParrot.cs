@@ -20,3 +20,11 @@ public sealed class MaskSystemForParrot : Behaviour
     private static string PathOf(Transform transform) =>
         transform.Parent == null ? transform.Object.Name : PathOf(transform.Parent) + "/" + transform.Object.Name;
 }
+
+/// <summary>Lets clips bring a mask in line after it has moved, by their event "SetMask".</summary>
+public sealed class MaskSetter : Component
+{
+    public MaskSystemForParrot mask = null!;
+
+    public void SetMask() => mask.SetMask();
+}

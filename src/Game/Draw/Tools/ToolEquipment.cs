@@ -1,5 +1,3 @@
-using Vuro.Painting;
-
 namespace Game;
 
 /// <summary>What belongs to a tool of the drawing screen.</summary>

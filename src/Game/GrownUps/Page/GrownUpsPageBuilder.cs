@@ -2,7 +2,6 @@ using Vuro.ToolKit.AppConfiguration;
 using Vuro.ToolKit.Enums;
 using Vuro.ToolKit.Extensions.Enums;
 using Vuro.ToolKit.StandardMenus;
-using Vuro.ToolKit.StandardMenus.RateApp;
 
 namespace Game;
 

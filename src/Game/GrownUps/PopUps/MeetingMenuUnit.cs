@@ -21,3 +21,6 @@ public abstract class MeetingMenuUnit : Behaviour
         Destroy(Object);
     }
 }
+
+/// <summary>The pop-ups of the home screen.</summary>
+public enum UnitType { PrivacyBanner = 0, Questionnaire = 1 }

@@ -28,3 +28,17 @@ public sealed class MeetingSettingData
     public bool IsDue(int visit, int shown) =>
         shown < MaxShow && (FirstShow > 0 && visit == FirstShow || NextShow > 0 && (visit - FirstShow) % (NextShow + 1) == 0);
 }
+
+/// <summary>How the child came to the home screen.</summary>
+[Flags]
+public enum MeetingUsedType
+{
+    /// <summary>Back from somewhere else.</summary>
+    None = 0,
+
+    /// <summary>By starting the program.</summary>
+    Start = 1,
+
+    /// <summary>Back from drawing or playing.</summary>
+    Game = 2,
+}

@@ -32,3 +32,9 @@ public sealed partial class CanvasPainter_CPU
         private static byte Sum(int weighted) => (byte)(weighted < 65025 ? weighted / 255 : 255);
     }
 }
+
+/// <summary>How a pixel of a brush changes the one below it.</summary>
+public interface IPaintOperation
+{
+    static abstract Color32 Apply(Color32 brush, Color32 target);
+}

@@ -1,5 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Vuro.ToolKit.LegacyDrawing;
 
 /// <summary>Hands out items and keeps the returned ones for the next who asks. Its <see cref="Gate"/> knows how they are made.</summary>

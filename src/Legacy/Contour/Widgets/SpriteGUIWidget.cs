@@ -1,5 +1,3 @@
-using Vuro.ToolKit.Core.Engine.Utilities.Screens;
-
 namespace Vuro.ToolKit.LegacyDrawing;
 
 /// <summary>

@@ -12,9 +12,38 @@ public sealed partial class CanvasFillings
     private static readonly List<Vector2> Corners = [];
     private static Material? fillingMaterial;
 
+    // The only part of the canvas's picture that is to be drawn again, and that picture as it was drawn last.
+    private Rect? changedPart;
+    private long drawnVersion = -1;
+
     private static Material FillingMaterial => fillingMaterial.IsAlive()
         ? fillingMaterial
         : fillingMaterial = new Material(Shader.Find("Vuro.ToolKit.Painting/FillingNegate"));
+
+    /// <summary>The canvas's picture of the areas is to be drawn again.</summary>
+    public bool UpdateRequired
+    {
+        get;
+        set => (field, changedPart) = (value, null);
+    }
+
+    /// <summary>Draws the areas into the canvas's picture of them.</summary>
+    public void Update()
+    {
+        if (GetShapes(false, false) == null || !canvas.FillingTexture.IsAlive()) return;
+        Render(RenderInfos, canvas.FillingTexture, canvas.Template, canvas.FillingTexture.Version == drawnVersion ? changedPart : null);
+        drawnVersion = canvas.FillingTexture.Version;
+        UpdateRequired = false;
+    }
+
+    /// <summary>As <see cref="UpdateRequired"/>, for a part in canvas pixels.</summary>
+    internal void RequireUpdate(Rect part)
+    {
+        if (UpdateRequired && changedPart == null) return;
+        part = changedPart?.Around(part) ?? part;
+        UpdateRequired = true;
+        changedPart = part;
+    }
 
     /// <summary>Clears a picture and draws the areas with their colours and patterns.</summary>
     /// <param name="template">Gives the units in which patterns are placed.</param>

@@ -15,17 +15,6 @@ public sealed partial class CanvasFillings(PaintableCanvas canvas)
     private List<Texture?>? patterns;
     private List<Matrix4x4>? matrices;
 
-    // The only part of the canvas's picture that is to be drawn again, and that picture as it was drawn last.
-    private Rect? changedPart;
-    private long drawnVersion = -1;
-
-    /// <summary>The canvas's picture of the areas is to be drawn again.</summary>
-    public bool UpdateRequired
-    {
-        get;
-        set => (field, changedPart) = (value, null);
-    }
-
     /// <summary>Outlines count as they are set, also before the template's own areas are known.</summary>
     public bool EnforcePolygons { get; set; }
 
@@ -212,24 +201,6 @@ public sealed partial class CanvasFillings(PaintableCanvas canvas)
         colors = [.. fillingInfos.Select(info => (Color)info.Color)];
         patterns = [.. fillingInfos.Select(info => info.Pattern)];
         matrices = [.. fillingInfos.Select(info => info.Matrix)];
-    }
-
-    /// <summary>Draws the areas into the canvas's picture of them.</summary>
-    public void Update()
-    {
-        if (GetShapes(false, false) == null || !canvas.FillingTexture.IsAlive()) return;
-        Render(RenderInfos, canvas.FillingTexture, canvas.Template, canvas.FillingTexture.Version == drawnVersion ? changedPart : null);
-        drawnVersion = canvas.FillingTexture.Version;
-        UpdateRequired = false;
-    }
-
-    /// <summary>As <see cref="UpdateRequired"/>, for a part in canvas pixels.</summary>
-    internal void RequireUpdate(Rect part)
-    {
-        if (UpdateRequired && changedPart == null) return;
-        part = changedPart?.Around(part) ?? part;
-        UpdateRequired = true;
-        changedPart = part;
     }
 
     /// <summary>The middle of the canvas pixel that a place of the maps lies in.</summary>

@@ -137,3 +137,16 @@ public sealed partial record PaintingFile
         static byte ToByte(float value) => (byte)MathF.Round(Numbers.Clamp01(value) * 255);
     }
 }
+
+/// <summary>How an image lies in a ".painting" file. The numbers are stored there.</summary>
+public enum UserSketchLayerFormat
+{
+    /// <summary>Not at all.</summary>
+    None = 0,
+
+    /// <summary>Pixel after pixel.</summary>
+    Full = 1,
+
+    /// <summary>With the length of each transparent stretch in place of its pixels.</summary>
+    Compact = 2,
+}

@@ -34,3 +34,6 @@ internal static class DrawingChecks
             throw new DrawingException($"{drawing.Name}, {path.Name}", $"is paper but not closed: its ends are {gap:0.#} apart");
     }
 }
+
+/// <summary>A drawing that no template can be made of. The message names the shape and says what is wrong with it.</summary>
+public sealed class DrawingException(string shape, string problem) : Exception($"{shape}: {problem}");

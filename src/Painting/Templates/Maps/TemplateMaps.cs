@@ -39,3 +39,20 @@ public sealed class TemplateMaps
     /// <summary>The maps that are still missing will never come.</summary>
     public bool HasFailed { get => hasFailed; internal set => hasFailed = value; }
 }
+
+/// <param name="Distances">The way from each pixel to the nearest one that may be painted.</param>
+public sealed record ZoneMap(Pixmap<Short2D> Distances);
+
+/// <param name="Indices">1 + the index of the mesh triangle that covers the pixel, 0 for none.</param>
+public sealed record TriangleMap(Pixmap<ushort> Indices);
+
+/// <param name="PointInfos">One for each contour point.</param>
+/// <param name="Distances">The way from each pixel to the nearest contour point.</param>
+/// <param name="Indices">1 + the index of that point; 0 only where the template has no lines.</param>
+public sealed record ContourMap(CanvasContourPointInfo[] PointInfos, Pixmap<Short2D> Distances, Pixmap<ushort> Indices);
+
+/// <param name="Points">The points around the filling areas, one area after the other.</param>
+/// <param name="Ranges">The first and last point of each area.</param>
+/// <param name="Distances">The way from each pixel to the nearest edge of an area.</param>
+/// <param name="Indices">Bit 0 for a pixel inside an area; the other bits are the index of the nearest point, 0 also for none.</param>
+public sealed record FillingMap(CanvasRefPoint[] Points, IndexRange[] Ranges, Pixmap<Short2D> Distances, Pixmap<ushort> Indices);

@@ -4,7 +4,6 @@ using Vuro.ToolKit.Utilities.Animations;
 namespace Vuro.ToolKit.Scenario.Commands;
 
 using Vuro.ToolKit.Scenario.Stage;
-using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>
 /// Plays an animation on the targets, with the sound of its name, and waits for its end. S is its speed, T the seconds of one play, T1 when all plays end,

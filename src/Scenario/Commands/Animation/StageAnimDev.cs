@@ -1,7 +1,6 @@
 namespace Vuro.ToolKit.Scenario.Commands;
 
 using Vuro.ToolKit.Scenario.Stage;
-using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>As "anim", but plays the clip with the ending "_ipad" on screens that are nearly 4:3.</summary>
 [Stage("animdev", Usage = StageAnim.Usage)]

@@ -1,7 +1,6 @@
 namespace Vuro.ToolKit.Scenario.Commands;
 
 using Vuro.ToolKit.Scenario.Stage;
-using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>Raises an event of the message bus with up to five texts; "!!" with up to four and then the line's object.</summary>
 [Stage("!!", Usage = "EVENT ...")]

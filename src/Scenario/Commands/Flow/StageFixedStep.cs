@@ -1,7 +1,6 @@
 namespace Vuro.ToolKit.Scenario.Commands;
 
 using Vuro.ToolKit.Scenario.Stage;
-using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>Sets how many seconds lie between two fixed steps.</summary>
 [Stage("fixedstep", Usage = "[SECONDS#]")]

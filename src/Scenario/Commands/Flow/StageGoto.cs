@@ -3,7 +3,6 @@ using System.Text.RegularExpressions;
 namespace Vuro.ToolKit.Scenario.Commands;
 
 using Vuro.ToolKit.Scenario.Stage;
-using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>Passes over lines until the one that begins with a label; "part1:3" is one of part1, part2 and part3.</summary>
 [Stage("goto", Usage = "LABEL loop")]

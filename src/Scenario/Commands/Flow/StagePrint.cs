@@ -4,7 +4,6 @@ using Vuro.ToolKit.Logging.Core.Interfaces;
 namespace Vuro.ToolKit.Scenario.Commands;
 
 using Vuro.ToolKit.Scenario.Stage;
-using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>Writes its words to the log, with the path of the line's object.</summary>
 [Stage("print", Usage = "...")]

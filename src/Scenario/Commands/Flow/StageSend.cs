@@ -3,7 +3,6 @@ using System.Reflection;
 namespace Vuro.ToolKit.Scenario.Commands;
 
 using Vuro.ToolKit.Scenario.Stage;
-using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>
 /// Calls a method of that name on every component of the targets. Scripts may come from elsewhere, so only methods marked

@@ -3,7 +3,6 @@ using Vuro.ToolKit.LegacyInput;
 namespace Vuro.ToolKit.Scenario.Commands;
 
 using Vuro.ToolKit.Scenario.Stage;
-using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>Presses a button of the scripted mouse, or lets go of it with 0.</summary>
 [Stage("setmousebtn", Usage = "[BUTTON#] [STATE#]")]

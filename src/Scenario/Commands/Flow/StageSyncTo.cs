@@ -1,7 +1,6 @@
 namespace Vuro.ToolKit.Scenario.Commands;
 
 using Vuro.ToolKit.Scenario.Stage;
-using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>Says what the scenario clock shows: game time, real time, or how far a sound has played.</summary>
 [Stage("syncto", Usage = "gametime realtime sound=")]

@@ -1,7 +1,6 @@
 namespace Vuro.ToolKit.Scenario.Commands;
 
 using Vuro.ToolKit.Scenario.Stage;
-using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>Sets the speed of game time until the next script starts or the scene changes.</summary>
 [Stage("timescale", Usage = "[FACTOR#]")]

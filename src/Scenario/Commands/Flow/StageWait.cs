@@ -1,7 +1,6 @@
 namespace Vuro.ToolKit.Scenario.Commands;
 
 using Vuro.ToolKit.Scenario.Stage;
-using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>Waits for some seconds of game time, and always into the next frame.</summary>
 [Stage("wait", Usage = "[SECONDS#]")]

@@ -2,8 +2,6 @@ using Vuro.ToolKit.AnimatorsTools;
 
 namespace Vuro.ToolKit.Scenario.Commands;
 
-using Vuro.ToolKit.Scenario.Utils;
-
 /// <summary>The components that scripts may add by name. Scripts may come from elsewhere, so they reach no others.</summary>
 public static class ScriptComponents
 {

@@ -3,7 +3,6 @@ using System.Numerics;
 namespace Vuro.ToolKit.Scenario.Commands;
 
 using Vuro.ToolKit.Scenario.Stage;
-using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>
 /// Puts a copy of the line's object in the place of each object under the line, or with "children" below it. The letters say

@@ -1,7 +1,6 @@
 namespace Vuro.ToolKit.Scenario.Commands;
 
 using Vuro.ToolKit.Scenario.Stage;
-using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>As <see cref="StageClone"/>, but each copy goes by the name of its object and shows whenever the original shows.</summary>
 [Stage("cloneB", Foldout = true, Usage = "LETTERS children ◆")]

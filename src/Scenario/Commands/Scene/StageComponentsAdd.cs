@@ -1,7 +1,6 @@
 namespace Vuro.ToolKit.Scenario.Commands;
 
 using Vuro.ToolKit.Scenario.Stage;
-using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>Adds components by the names of their classes where they are missing.</summary>
 [Stage("components_add", Usage = "TYPE ... ◆")]

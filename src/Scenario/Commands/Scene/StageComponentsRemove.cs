@@ -1,7 +1,6 @@
 namespace Vuro.ToolKit.Scenario.Commands;
 
 using Vuro.ToolKit.Scenario.Stage;
-using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>Removes components by the names of their classes.</summary>
 [Stage("components_remove", Usage = "TYPE ... ◆")]

@@ -1,7 +1,6 @@
 namespace Vuro.ToolKit.Scenario.Commands;
 
 using Vuro.ToolKit.Scenario.Stage;
-using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>Destroys the targets, or what lies below each at a path.</summary>
 [Stage("destroy", Usage = "[CHILD] ◆")]

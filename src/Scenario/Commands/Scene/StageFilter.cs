@@ -1,7 +1,6 @@
 namespace Vuro.ToolKit.Scenario.Commands;
 
 using Vuro.ToolKit.Scenario.Stage;
-using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>Says which children the groups on the line's objects stand for.</summary>
 [Stage("filter", Usage = "name= tag= layers= children=# inverse=# regex=# path=# ◆")]

@@ -1,7 +1,6 @@
 namespace Vuro.ToolKit.Scenario.Commands;
 
 using Vuro.ToolKit.Scenario.Stage;
-using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>Stores the object above the line's one in a variable; with 0 only for this macro call or thread.</summary>
 [Stage("getparent", Foldout = true, Usage = "VARIABLE [GLOBAL#] ◆")]

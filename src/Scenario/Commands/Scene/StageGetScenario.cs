@@ -1,7 +1,6 @@
 namespace Vuro.ToolKit.Scenario.Commands;
 
 using Vuro.ToolKit.Scenario.Stage;
-using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>Stores the object that carries the running player in a variable; with 0 only for this macro call or thread.</summary>
 [Stage("getscenario", Foldout = true, Usage = "VARIABLE [GLOBAL#]")]

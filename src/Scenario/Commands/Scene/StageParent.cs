@@ -1,7 +1,6 @@
 namespace Vuro.ToolKit.Scenario.Commands;
 
 using Vuro.ToolKit.Scenario.Stage;
-using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>Moves the objects under the line below that of the line, or to the top of the scene.</summary>
 [Stage("parent", Foldout = true, Usage = "◆")]

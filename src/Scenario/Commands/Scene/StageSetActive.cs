@@ -1,7 +1,6 @@
 namespace Vuro.ToolKit.Scenario.Commands;
 
 using Vuro.ToolKit.Scenario.Stage;
-using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>Switches the targets on, or off with 0.</summary>
 [Stage("setactive", Usage = "[STATE#] ◆")]

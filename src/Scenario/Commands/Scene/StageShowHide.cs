@@ -1,7 +1,6 @@
 namespace Vuro.ToolKit.Scenario.Commands;
 
 using Vuro.ToolKit.Scenario.Stage;
-using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>Switches components of the targets: behaviours unless "B=0", all others unless "NB=0".</summary>
 [Stage("show", Usage = "all NB=# B=# ◆")]

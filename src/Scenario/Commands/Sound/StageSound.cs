@@ -3,7 +3,6 @@ using Vuro.ToolKit.ApplicationState;
 namespace Vuro.ToolKit.Scenario.Commands;
 
 using Vuro.ToolKit.Scenario.Stage;
-using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>
 /// Plays a sound, or with "voice" a line in the player's language in place of the one before. With "sync" it waits until so

@@ -1,7 +1,6 @@
 namespace Vuro.ToolKit.Scenario.Commands;
 
 using Vuro.ToolKit.Scenario.Stage;
-using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>Fades a sound in, or out when the seconds are not above 0; a volume below 0 also ends it.</summary>
 [Stage("soundfade", Usage = "NAME [SECONDS#] [VOLUME#]")]

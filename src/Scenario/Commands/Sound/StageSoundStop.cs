@@ -1,7 +1,6 @@
 namespace Vuro.ToolKit.Scenario.Commands;
 
 using Vuro.ToolKit.Scenario.Stage;
-using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>Ends every sound of that name, which is the clip's own without its folder.</summary>
 [Stage("soundstop", Usage = "NAME")]

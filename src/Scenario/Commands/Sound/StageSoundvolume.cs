@@ -1,7 +1,6 @@
 namespace Vuro.ToolKit.Scenario.Commands;
 
 using Vuro.ToolKit.Scenario.Stage;
-using Vuro.ToolKit.Scenario.Utils;
 
 /// <summary>Sets how loud the effects, the voices, the music or everything is.</summary>
 [Stage("mastervolume", Usage = "[VOLUME#]")]

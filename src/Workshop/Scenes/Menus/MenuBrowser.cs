@@ -22,7 +22,10 @@ public sealed class MenuBrowser : Behaviour
     /// <summary>Of the pages, and of what they open. The game puts menus of its own between them.</summary>
     public const float PageDepth = 1800, MenuDepth = 1200;
 
-    private int index;
+    /// <summary>Kept when the home screen is built anew, as it is after its language has changed.</summary>
+    private static int index;
+
+    static MenuBrowser() => StaticState.OnReset(static () => index = 0);
 
     /// <summary>Shows another page, or the same anew.</summary>
     public void Turn(int step)

@@ -37,11 +37,12 @@ public sealed class MenuPage
     {
         using var hold = Scenes.HoldWakes();
         var page = new MenuPage(title, about);
+        // The arrow keys and Tab begin with what comes first.
+        fill(page);
         PanelKit.AddThing<ButtonWidget>("Previous", page.Paper, "button-previous", 54, 386, 96, 96, 0.8f).Touched += _ => turn(-1);
         PanelKit.AddThing<ButtonWidget>("Next", page.Paper, "button-next", 1226, 386, 96, 96, 0.75f).Touched += _ => turn(1);
         var close = PanelKit.AddClose<CloseUIView>(page.Paper, 1160, 88);
         (close.UIView, close.isHookEsc) = (page.Root.Object, true);
-        fill(page);
         MenuBrowser.Place(page.Root.Object, MenuBrowser.PageDepth);
     }
 

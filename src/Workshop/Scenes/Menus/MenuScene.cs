@@ -9,7 +9,7 @@ public static class MenuScene
     /// <summary>Seen by a camera of its own, before all menus.</summary>
     private const int BarLayer = 12;
 
-    private const Key Tab = (Key)43, PageUp = (Key)75, PageDown = (Key)78;
+    private const Key KeyL = (Key)15, PageUp = (Key)75, PageDown = (Key)78;
 
     public static void Build()
     {
@@ -28,6 +28,6 @@ public static class MenuScene
         var browser = bar.Object.AddComponent<MenuBrowser>();
         bar.AddButton("‹", PageUp, 36).OnClick.Add(() => browser.Turn(-1));
         bar.AddButton("›", PageDown, 36).OnClick.Add(() => browser.Turn(1));
-        bar.AddButton("Language", Tab, 100).OnClick.Add(browser.ChangeLanguage);
+        bar.AddButton("Language", KeyL, 100).OnClick.Add(browser.ChangeLanguage);
     }
 }

@@ -1,4 +1,3 @@
-using Game;
 using Vuro.ToolKit.DebugConsole.RemotePrefs;
 using Vuro.ToolKit.Legacy.Shell;
 using Vuro.ToolKit.StorageServices;

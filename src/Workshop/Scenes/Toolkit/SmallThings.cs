@@ -3,7 +3,6 @@ using Game;
 using Vuro.ToolKit.AnimatorsTools;
 using Vuro.ToolKit.ApplicationState;
 using Vuro.ToolKit.AssemblyBuilder.MarketingSettings;
-using Vuro.ToolKit.Core.Engine.Extensions;
 using Vuro.ToolKit.Legacy;
 using Vuro.ToolKit.StandardMenus;
 

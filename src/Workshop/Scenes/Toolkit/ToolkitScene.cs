@@ -1,5 +1,4 @@
 using System.Numerics;
-using Game;
 using Vuro.ToolKit.Legacy;
 using Vuro.ToolKit.Painting.Packing;
 using static Vuro.ToolKit.Legacy.AnchorWidget;

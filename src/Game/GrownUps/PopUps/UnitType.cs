@@ -1,4 +1,0 @@
-namespace Game;
-
-/// <summary>The pop-ups of the home screen.</summary>
-public enum UnitType { PrivacyBanner = 0, Questionnaire = 1 }
