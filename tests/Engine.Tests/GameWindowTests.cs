@@ -18,18 +18,20 @@ public class GameWindowTests : DrawingTest
         {
             switch (++frame)
             {
-                case 2: Push(SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED); break;
+                case 2:
+                    Push(new SDL_Event { button = new SDL_MouseButtonEvent { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, button = 1, down = true } });
+                    Push(SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED);
+                    break;
                 case 3: stoppedAt = Time.Now; break;
                 case 4: Heard.Add(Time.Now == stoppedAt ? "time stands" : "time goes"); Push(SDL_EventType.SDL_EVENT_WINDOW_RESTORED); break;
-                case 6: Heard.Add(Time.Now == stoppedAt ? "time stands" : "time goes"); Push(SDL_EventType.SDL_EVENT_QUIT); break;
+                case 5: Push(SDL_EventType.SDL_EVENT_MOUSE_MOTION); break;
+                case 6: Heard.Add(Input.IsMouseHeld(0) ? "still painting" : Time.Now == stoppedAt ? "time stands" : "time goes"); Push(SDL_EventType.SDL_EVENT_QUIT); break;
             }
         }
 
-        private static unsafe void Push(SDL_EventType type)
-        {
-            var e = new SDL_Event { type = (uint)type };
-            SDL_PushEvent(&e);
-        }
+        private static void Push(SDL_EventType type) => Push(new SDL_Event { type = (uint)type });
+
+        private static unsafe void Push(SDL_Event e) => SDL_PushEvent(&e);
     }
 
     [Fact]

@@ -68,13 +68,30 @@ public class WindowInputTests : DrawingTest
         Assert.False(Input.IsWaiting);
     }
 
+    private void Mouse(SDL_EventType type, float x) => WindowInput.Take(type == SDL_EventType.SDL_EVENT_MOUSE_MOTION
+        ? new SDL_Event { motion = new SDL_MouseMotionEvent { type = type, x = x, y = 360 } }
+        : new SDL_Event { button = new SDL_MouseButtonEvent { type = type, button = 1, down = type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, x = x, y = 360 } }, Window);
+
+    /// <summary>No release comes from outside a window that is not there.</summary>
+    [Fact]
+    public void What_was_held_when_the_window_went_away_is_up_when_it_comes_back()
+    {
+        Mouse(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, 400);
+        WindowInput.Take(Finger(SDL_EventType.SDL_EVENT_FINGER_DOWN, 7001, 0.5f, 0.5f), Window);
+        Frames(2);
+        WindowInput.LetGoOfAll();
+        Mouse(SDL_EventType.SDL_EVENT_MOUSE_MOTION, 800);
+        WindowInput.Take(Finger(SDL_EventType.SDL_EVENT_FINGER_MOTION, 7001, 1, 0.5f), Window);
+        Frames(4);
+        Assert.Equal((false, 200, 0), (Input.IsMouseHeld(0), Input.MousePosition.X, Input.Touches.Count));
+        Mouse(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, 800);
+        Frames(1);
+        Assert.True(Input.IsMouseHeld(0));
+    }
+
     [Fact]
     public void What_is_held_while_the_page_moves_is_lifted_and_comes_down_with_its_next_movement()
     {
-        void Mouse(SDL_EventType type, float x) => WindowInput.Take(type == SDL_EventType.SDL_EVENT_MOUSE_MOTION
-            ? new SDL_Event { motion = new SDL_MouseMotionEvent { type = type, x = x, y = 360 } }
-            : new SDL_Event { button = new SDL_MouseButtonEvent { type = type, button = 1, down = type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, x = x, y = 360 } }, Window);
-
         Mouse(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, 400);
         WindowInput.Take(Finger(SDL_EventType.SDL_EVENT_FINGER_DOWN, 7001, 0.5f, 0.5f), Window);
         Frames(2);

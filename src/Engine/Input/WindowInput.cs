@@ -53,6 +53,14 @@ public static unsafe class WindowInput
         }
     }
 
+    /// <summary>For when the window goes away: that something is let go then, nobody may ever tell, so it stays lifted until the next press.</summary>
+    public static void LetGoOfAll()
+    {
+        LiftAll();
+        LiftedButtons.Clear();
+        LiftedFingers.Clear();
+    }
+
     /// <summary>Feeds an event, if it is one of the hands'.</summary>
     public static void Take(in SDL_Event happened, GameWindow window)
     {

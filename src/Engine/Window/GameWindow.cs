@@ -233,6 +233,7 @@ public sealed unsafe class GameWindow
     {
         if (IsMinimized == minimized) return;
         IsMinimized = minimized;
+        if (minimized) WindowInput.LetGoOfAll();
         GameLoop.SetPaused(minimized);
     }
 
