@@ -83,46 +83,75 @@ public sealed class ContentBuildTests : ContentTest
         Assert.Equal(1, Run(new UpperCaseStep()).Built);
     }
 
-    [Theory]
-    [InlineData("Cat", "Cat_Box", "")]
-    [InlineData("Cat", "Cat_Bx", "(6) : error : 'Cat_Bx' is no animal or item that CharacterType.cs names")]
-    [InlineData("Cat", "Dog_Bone", "(6) : error : 'Dog_Bone' needs art/cat/dog-bone.svg, Resources/Lessons/dog-bone.scenario")]
-    [InlineData("Cat", "Cat_Fish", "(6) : error : 'Cat_Fish' is listed twice")]
-    [InlineData("Cat", null, "(4) : error : 'Cat_Box' of CharacterType.cs is missing here")]
-    [InlineData("Dog", "Dog_Bone", "(3) : error : 'Dog' needs art/dog/dog.svg, Resources/Lessons/dog.scenario")]
-    public void An_animal_needs_all_that_its_sheet_names(string animal, string? item, string mistake)
+    /// <summary>All animals with all that they need; the files are empty but for their sheets.</summary>
+    private void WriteAnimals()
     {
-        var items = Enum.GetValues<CharacterType>().Where(i => i.ToString().StartsWith("Cat_")).ToList();
-        foreach (var name in items.Prepend(CharacterType.Cat).Select(ItemOrCharacterBehaviour.FileNameOf))
+        foreach (var family in Enum.GetValues<CharacterType>().Where(c => c != CharacterType.Null).GroupBy(c => c.ToString().Split('_')[0]))
         {
-            Write($"art/cat/{name}.svg", "");
-            Write($"Resources/Lessons/{name}.scenario", "");
-        }
-        Write("art/cat/cat-portrait.svg", "");
-        var sheet = $"Resources/Characters/{animal}.json";
-        Write(sheet, $$"""
+            var folder = $"art/{family.Key.ToLowerInvariant()}";
+            foreach (var name in family.Select(ItemOrCharacterBehaviour.FileNameOf))
             {
-              "$type": "CharacterSheet",
-              "character": "{{animal}}",
-              "items": [
-                {{string.Join(", ", items.Where(i => i != CharacterType.Cat_Box).Select(i => Line(i.ToString())))}}
-                {{(item == null ? "" : ", " + Line(item))}}
-              ]
+                Write($"{folder}/{name}.svg", "");
+                Write($"Resources/Lessons/{name}.scenario", "");
             }
-            """);
-        AssertMistake(new AnimalCheck(), sheet, mistake);
-
-        static string Line(string item) => $$"""{ "item": "{{item}}", "x": 1, "y": 1 }""";
+            Write($"{folder}/{family.Key.ToLowerInvariant()}-portrait.svg", "");
+            var items = family.Where(c => c.ToString() != family.Key).Select(c => $$"""{ "item": "{{c}}", "x": 1, "y": 1 }""");
+            Write($"Resources/Characters/{family.Key}.json", $$"""
+                {
+                  "character": "{{family.Key}}",
+                  "items": [
+                    {{string.Join(",\n    ", items)}}
+                  ]
+                }
+                """);
+        }
     }
 
     [Theory]
-    [InlineData("Tock", "")]
-    [InlineData("Tack", "(1) : error : there is no sound Resources/UI/Sounds/Tack.ogg")]
-    public void The_click_must_be_there(string click, string mistake)
+    [InlineData("Cat_Box", "Cat_Box", "")]
+    [InlineData("Cat_Box", "Cat_Bx", "(4) : error : 'Cat_Bx' is no animal or item that CharacterType.cs names")]
+    [InlineData("Cat_Box", "Dog_Bone", "(4) : error : 'Dog_Bone' needs art/cat/dog-bone.svg")]
+    [InlineData("Cat_Fish", "Cat_Box", "(5) : error : 'Cat_Box' is listed twice")]
+    [InlineData("{ \"item\": \"Cat_Box\", \"x\": 1, \"y\": 1 },", "", "(3) : error : 'Cat_Box' of CharacterType.cs is missing here")]
+    public void A_sheet_names_the_items_of_its_animal(string right, string wrong, string mistake)
     {
+        const string sheet = "Resources/Characters/Cat.json";
+        WriteAnimals();
+        Write(sheet, File.ReadAllText(Source(sheet)).Replace(right, wrong));
+        AssertMistake(new AnimalCheck(Code), sheet, mistake);
+    }
+
+    [Theory]
+    [InlineData("art/dog/dog.svg", "(2) : error : 'Dog' needs art/dog/dog.svg")]
+    [InlineData("art/dog/dog-portrait.svg", "(2) : error : 'Dog' needs art/dog/dog-portrait.svg")]
+    [InlineData("Resources/Lessons/dog-bone.scenario", "(5) : error : 'Dog_Bone' needs Resources/Lessons/dog-bone.scenario")]
+    [InlineData("Resources/Characters/Dog.json", "CharacterType.cs : error : 'Dog' needs Resources/Characters/Dog.json")]
+    public void An_animal_has_all_its_files(string missing, string mistake)
+    {
+        WriteAnimals();
+        File.Delete(Source(missing));
+        AssertMistake(new AnimalCheck(Code), "Resources/Characters/Dog.json", mistake);
+    }
+
+    [Theory]
+    [InlineData("Tock", "\"en\", \"de\"", "true, true", "")]
+    [InlineData("Tack", "\"en\", \"de\"", "true, true", "(1) : error : there is no sound Resources/UI/Sounds/Tack.ogg")]
+    [InlineData("Tock", "\"en\", \"de\"", "true, \"yes\"", "(3) : error : 'UI.SupportedLanguages.values[1]' must be true or false, not \"yes\"")]
+    [InlineData("Tock", "\"en\", \"de\", \"fr\"", "true, true, true", "(2) : error : 'fr' needs Texts/fr.json")]
+    [InlineData("Tock", "\"en\", \"de\"", "true", "(3) : error : there are 2 \"keys\" and 1 \"values\": each needs the other")]
+    [InlineData("Tock", "\"en\"", "true", "(2) : error : the language of Texts/de.json is missing here")]
+    public void The_click_and_all_languages_must_be_there(string click, string keys, string values, string mistake)
+    {
+        const string settings = "Resources/Settings/AppSettings_android_google.json";
         Write("Resources/UI/Sounds/Tock.ogg", "");
-        Write("Resources/Settings/AppSettings_android_google.json", $$"""{ "UI": { "ClickName": "{{click}}" } }""");
-        AssertMistake(new SettingsCheck(), "Resources/Settings/AppSettings_android_google.json", mistake);
+        Write("Texts/en.json", "");
+        Write("Texts/de.json", "");
+        Write(settings, $$"""
+            { "UI": { "ClickName": "{{click}}", "SupportedLanguages": {
+              "keys": [{{keys}}],
+              "values": [{{values}}] } } }
+            """);
+        AssertMistake([new RecordCheck(Code), new SettingsCheck()], settings, mistake);
     }
 
     [Theory]
@@ -138,6 +167,14 @@ public sealed class ContentBuildTests : ContentTest
         Write("art/dog/dog.svg", """<g data-step="1"/><g data-step="2"/><g data-step="2"/>""");
         Write(lesson, text);
         AssertMistake(new LessonCheck(Code), lesson, mistake);
+    }
+
+    [Fact]
+    public void A_lesson_belongs_to_an_animal_or_item()
+    {
+        const string lesson = "Resources/Lessons/dgo.scenario";
+        Write(lesson, "end");
+        AssertMistake(new LessonCheck(Code), lesson, " : error : CharacterType.cs names no animal or item for 'dgo'");
     }
 
     [Theory]
@@ -164,7 +201,7 @@ public sealed class ContentBuildTests : ContentTest
         var eraser = DrawingTool.All.Single(t => t.Mode == ChooseModePresenter.Mode.Eraser);
         foreach (var file in DrawingTool.All.SelectMany(t => t.Files).Where(f => isDrawn || f != "art/interface/tool-eraser.svg"))
             Write(file, """<g id="shadow"/><g id="thing"/><g id="tint"/>""");
-        AssertMistake(new ToolCheck([.. DrawingTool.All.Where(t => t != eraser), .. Enumerable.Repeat(eraser, rows)]), data, mistake);
+        AssertMistake(new ToolCheck([.. DrawingTool.All.Where(t => t != eraser), .. Enumerable.Repeat(eraser, rows)], Code), data, mistake);
     }
 
     [Theory]
@@ -211,6 +248,19 @@ public sealed class ContentBuildTests : ContentTest
         AssertMistake([new TextCheck()], "Texts/de.json", mistake);
     }
 
+    [Theory]
+    [InlineData("CatMerry", "Resources/Characters/Dog.json", " : error : there is no sound Resources/Sounds/DogMerry.ogg")]
+    [InlineData("CatHello", "clips/hop.json", "(2) : error : there is no sound Resources/Sounds/CatMerry.ogg")]
+    public void A_voice_is_missing_where_it_is_to_be_made(string sound, string file, string mistake)
+    {
+        Write("Resources/Characters/Cat.json", "{}");
+        Write("Resources/Characters/Dog.json", "{}");
+        Write($"Resources/Sounds/{sound}.ogg", "");
+        Write("../code/Game/Voices.cs", "public void Say(AnimationEvent call) {}");
+        Write("clips/hop.json", "{ \"events\": [\n{ \"function\": \"Say\", \"text\": \"Merry\" } ] }");
+        AssertMistake(new ClipCheck(Code), file, mistake);
+    }
+
     [Fact]
     public void Two_sounds_cannot_share_a_name()
     {
@@ -221,7 +271,8 @@ public sealed class ContentBuildTests : ContentTest
     }
 
     [Theory]
-    [InlineData("clips/hop.json", "{ \"length\": 1, ", "line 1")]
+    [InlineData("clips/hop.json", "{ \"length\": 1, ", "(1) : error : Unexpected end of content")]
+    [InlineData("clips/hop.json", "{ \"length\": 1\n\"wrap\": \"Loop\" }", "(2) : error : a comma is missing before \"")]
     [InlineData("shaders/ink.glsl", "#pragma shader Ink", "#pragma pass")]
     [InlineData("Resources/Sounds/pop.ogg", "OggS", "Vorbis")]
     [InlineData("Resources/dot.png", "dot", "no picture")]
@@ -231,7 +282,7 @@ public sealed class ContentBuildTests : ContentTest
         Write("Streaming/en/red.ogg", "a family's own");
         var build = new ContentBuild(Source(""), Target(""), "1", [new CopyStep()]);
         var error = Assert.Single(build.Run());
-        Assert.StartsWith($"{Source(path)} : error : ", error);
+        Assert.StartsWith(Source(path), error);
         Assert.Contains(reason, error);
         Assert.True(File.Exists(Target("Streaming/en/red.ogg")));
     }

@@ -48,7 +48,7 @@ public sealed class MistakeTests : ContentTest
             """);
         Write(Star, """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 9 9" data-pixels="1"><path d="M0 0H9V9Z"/></svg>""");
         Write(English, """{ "Terms": { "zuna/STAR": "Star" } }""");
-        Write("shaders/ink.glsl", "#pragma shader Ink\n#pragma texture _PictureTex white\n#pragma pass\n#pragma fragment\nvoid main() {}\n");
+        Write("shaders/ink.glsl", "#pragma shader Ink\n#pragma texture _PictureTex white\n#pragma value _Shade 1\n#pragma pass\n#pragma fragment\nvoid main() {}\n");
         Write(Material, """{ "Shader": "Ink", "Textures": { "_PictureTex": "Art/interface/star" } }""");
     }
 
@@ -76,6 +76,7 @@ public sealed class MistakeTests : ContentTest
     [InlineData(Lesson, "size=0.8", "sze=0.8", 2, "\"focuson\": \"sze=0.8\" means nothing here; there are time=, size=, nosafe")]
     [InlineData(Lesson, "size=0.8", "size=big", 2, "\"focuson\": \"size=big\" must give a number")]
     [InlineData(Lesson, "«figure»", "«fugure»", 5, "there is no «fugure» here; there are «step 1», «all parts», «figure», «face»")]
+    [InlineData(Lesson, "Alive «figure»", "Alive «figure/..»", 5, "there is no «figure/..» here; there are «step 1», «all parts», «figure», «face»")]
     [InlineData(Lesson, "paint «step 1»", "paint «face»", 3, "a lesson does not paint «face» but «step 1»")]
     [InlineData(Lesson, "\npaint", "\npiant", 3, "there is no command \"piant\"; a label begins with a remark sign, as in \";piant\"")]
     [InlineData(Lesson, "Alive", "Alife", 5, "clips/controllers/character.json has no trigger 'Alife'; there are Alive")]
@@ -90,6 +91,7 @@ public sealed class MistakeTests : ContentTest
     // Other files.
     [InlineData(Material, "star", "stra", 1, "there is no file art/interface/stra")]
     [InlineData(Material, "PictureTex", "PictureTx", 1, "no shader has a '_PictureTx'")]
+    [InlineData(Material, "\"Textures\"", "\"Values\": { \"_Shade\": \"#888\" }, \"Textures\"", 1, "'_Shade' must be up to four numbers, such as [0.5, 0.5, 0.5, 1] for a grey")]
     [InlineData(Material, "Ink", "Inc", 1, "there is no shader Inc")]
     public void A_mistake_is_named_with_its_line(string file, string right, string wrong, int line, string message)
     {
@@ -106,6 +108,22 @@ public sealed class MistakeTests : ContentTest
         Assert.Equal([$"{CodeFile}(5) : error : there is no drawing art/interface/star.svg"], Build());
         Change(English, "STAR", "STRA");
         Assert.Equal([$"{CodeFile}(5) : error : Texts/en.json has no text \"zuna/STAR\"", $"{CodeFile}(5) : error : there is no drawing art/interface/star.svg"], Build());
+    }
+
+    [Fact]
+    public void A_table_of_the_code_is_named_with_the_line_of_its_row()
+    {
+        var mistake = Code.Mistake("it needs a lamp", "Row.cs", "Sky");
+        Assert.Equal((CodeFile, 5), (mistake.File, mistake.Line));
+    }
+
+    [Fact]
+    public void A_command_must_be_in_a_table()
+    {
+        Write("../code/Scenario/StageHum.cs", "[Stage(\"hum\")]\npublic sealed class StageHum : Stage;");
+        Assert.Equal([$"{Path.GetFullPath(Source("../code/Scenario/StageHum.cs"))}(1) : error : no table has the command \"hum\": add its class to BuiltInStages.cs, or to ScenarioStages.cs of the game"], Build());
+        Write("../code/Scenario/Stages.cs", "Type[] All = [typeof(StageHum)];");
+        Assert.Empty(new ContentBuild(Source(""), Target(""), "1", [], new CodeCheck(new ProgramText(Path.GetDirectoryName(Path.GetDirectoryName(CodeFile))!))).Run());
     }
 
     [Fact]

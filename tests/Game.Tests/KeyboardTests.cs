@@ -49,7 +49,7 @@ public sealed class KeyboardTests() : DrawingTest(showsFrames: false)
     {
         Type(Key.Tab, 0.1f);
         var menu = Scenes.All<InputMTMenu>().Single(m => m.IsActiveAndEnabled);
-        var all = menu.Object.GetComponentsInChildren<InputMTButton>().Where(b => b.GetComponent<Collider2D>()!.Enabled).Select(b => b.Object).ToHashSet();
+        var all = menu.Object.GetComponentsInChildren<InputMTButton>().Where(Shows).Select(b => b.Object).ToHashSet();
         var (byTab, byArrows, waiting) = (new HashSet<SceneObject>(), new HashSet<SceneObject> { Selected! }, new Queue<SceneObject>([Selected!]));
         while (byTab.Add(Selected!)) Type(Key.Tab, 0.1f);
         while (waiting.TryDequeue(out var from))
@@ -61,6 +61,10 @@ public sealed class KeyboardTests() : DrawingTest(showsFrames: false)
             }
         Assert.Equal(Names(all), Names(byTab));
         Assert.Equal(Names(all), Names(byArrows));
+
+        // With more animals the strip goes on beside the window.
+        static bool Shows(InputMTButton button) => button.GetComponent<Collider2D>() is { Enabled: true } area &&
+            InputMTButton.ProjectBounds(area.Bounds, button.OwnerCamera).Center.X is var x && x >= 0 && x < Screen.Width;
 
         static string Names(IEnumerable<SceneObject> buttons) => string.Join(", ", buttons.Select(b => $"{b.Transform.Parent!.Object.Name}/{b.Name}").Order());
     }

@@ -14,8 +14,8 @@ var program = new ProgramText(Path.GetFullPath(code));
 ContentBuild[] builds =
 [
     new(source, target, version, [new VectorStep(), new TemplateStep(), new PictureStep(), new IconStep(), new CopyStep()],
-        new AnimalCheck(), new LessonCheck(program), new RecordCheck(program), new ClipCheck(program), new ControllerCheck(), new TextCheck(), new SettingsCheck(), new SoundCheck(),
-        new ToolCheck(DrawingTool.All), new ReferenceCheck(), new MaterialCheck(), new CodeCheck(program)) { Code = program.Stamp },
+        new AnimalCheck(program), new LessonCheck(program), new RecordCheck(program), new ClipCheck(program), new ControllerCheck(), new TextCheck(), new SettingsCheck(), new SoundCheck(),
+        new ToolCheck(DrawingTool.All, program), new ReferenceCheck(), new MaterialCheck(), new CodeCheck(program)) { Code = program.Stamp },
     new(Path.Combine(source, "apps"), store, version, [new BundleStep(), new DocumentStep()]),
 ];
 foreach (var error in builds.SelectMany(b => b.Run())) Console.Error.WriteLine(error);

@@ -1,3 +1,6 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
 namespace Vuro.ContentBuilder;
 
 using Drawing = Vuro.ContentBuilder.Drawings.Drawing;
@@ -28,6 +31,20 @@ public sealed record SourceFile(string Path, byte[] Bytes)
 
     /// <summary>What an SVG file shows, read once for all that is made of it.</summary>
     public Drawing Drawing => drawing ??= DrawingReader.Read(Bytes);
+
+    public JToken ReadJson()
+    {
+        try
+        {
+            return JToken.Parse(Encoding.UTF8.GetString(Bytes));
+        }
+        catch (JsonReaderException e)
+        {
+            // Behind its first part the message repeats the place.
+            var mistake = e.Message.Split(" Path '")[0].TrimEnd('.').Replace("After parsing a value an unexpected character was encountered:", "a comma is missing before");
+            throw new ContentException(mistake, e.LineNumber);
+        }
+    }
 
     /// <summary>Where the program finds what is made of a drawing, without extension.</summary>
     public string AssetPath => "Resources/Art/" + Path[Art.Length..^Extension.Length];

@@ -38,7 +38,7 @@ public sealed partial class ClipCheck(ProgramText program) : ContentCheck
         var whose = isShared ? "no figure has" : $"{string.Join(" and ", drawings)} {(drawings.Count > 1 ? "have" : "has")} no";
         var names = file.IsOfOtherApp || OtherFolders.Contains(folder) ? null : NamesIn(isShared ? FiguresIn(all) : drawings, all);
 
-        var members = ((JContainer)Parse(file)).Descendants().OfType<JProperty>().Where(m => m.Value.Type == JTokenType.String);
+        var members = ((JContainer)file.ReadJson()).Descendants().OfType<JProperty>().Where(m => m.Value.Type == JTokenType.String);
         ContentException.Gather(members, member =>
         {
             var text = (string)member.Value!;
@@ -86,13 +86,15 @@ public sealed partial class ClipCheck(ProgramText program) : ContentCheck
             Demand(false, $"nothing answers to '{function}': choose {string.Join(", ", others)}", call["function"]);
         }
         if (call["text"] is not { } sound) return;
-        var speakers = function switch
-        {
-            "Hear" => [""],
-            "Say" => all.StartingWith("Resources/Characters/").Where(p => p.EndsWith(".json")).Select(Path.GetFileNameWithoutExtension)
-                .Where(a => animal == null || animal.Equals(a, StringComparison.OrdinalIgnoreCase)),
-            _ => Array.Empty<string>(),
-        };
-        foreach (var speaker in speakers) DemandSound($"Sounds/{speaker}{sound}", all, LineOf(sound));
+        if (function == "Hear") DemandSound($"Sounds/{sound}", all, LineOf(sound));
+        if (function != "Say") return;
+        var sheets = all.StartingWith("Resources/Characters/").Where(p => p.EndsWith(".json"))
+            .Where(p => animal == null || animal.Equals(Path.GetFileNameWithoutExtension(p), StringComparison.OrdinalIgnoreCase)).Order(StringComparer.Ordinal).ToList();
+        var mute = sheets.Where(s => !HasSound(VoiceOf(s), all)).ToList();
+        // What only some animals lack is no mistake of a clip that all of them share.
+        if (mute.Count < sheets.Count) ContentException.Gather(mute, s => DemandIn(s, false, $"there is no sound Resources/{VoiceOf(s)}.ogg"));
+        else if (mute.Count > 0) DemandSound(VoiceOf(mute[0]), all, LineOf(sound));
+
+        string VoiceOf(string sheet) => $"Sounds/{Path.GetFileNameWithoutExtension(sheet)}{sound}";
     }
 }

@@ -4,8 +4,8 @@ using Game;
 namespace Vuro.ContentBuilder.Checks;
 
 /// <summary>
-/// Texts and drawings that the game's code names must be there. A drawing is known by its place: a method or a table takes it
-/// as its "drawing".
+/// Texts and drawings that the game's code names must be there, and commands for scripts in a table. A drawing is known by its
+/// place: a method or a table takes it as its "drawing".
 /// </summary>
 public sealed partial class CodeCheck(ProgramText program) : ContentCheck
 {
@@ -28,6 +28,12 @@ public sealed partial class CodeCheck(ProgramText program) : ContentCheck
     [GeneratedRegex("\"([a-z]+/)[A-Z][A-Z0-9_]*\"(?! \\+)")]
     private static partial Regex Term { get; }
 
+    [GeneratedRegex(@"\[Stage\(""(?<word>[^""]+)""[^\n]*\]\s*public sealed class (?<type>\w+)")]
+    private static partial Regex Command { get; }
+
+    [GeneratedRegex(@"\btypeof\((?:\w+\.)*(\w+)\)")]
+    private static partial Regex Listed { get; }
+
     public override void Check(ContentFiles all)
     {
         var takers = program.Game.Where(f => f.Text.Contains("string drawing") || f.Text.Contains("string Drawing"))
@@ -47,6 +53,11 @@ public sealed partial class CodeCheck(ProgramText program) : ContentCheck
                 if (!english.Contains(term.Value) && english.Contains(term.Groups[1].Value))
                     mistakes.Add(new ContentException($"{English} has no text {term.Value}", file.LineAt(term.Index), file.Path));
         }
+        var listed = program.All.SelectMany(f => Listed.Matches(f.Text)).Select(m => m.Groups[1].Value).ToHashSet();
+        foreach (var file in program.All)
+            foreach (Match command in Command.Matches(file.Text))
+                if (!listed.Contains(command.Groups["type"].Value))
+                    mistakes.Add(new ContentException($"no table has the command \"{command.Groups["word"].Value}\": add its class to BuiltInStages.cs, or to ScenarioStages.cs of the game", file.LineAt(command.Index), file.Path));
         ContentException.Throw(mistakes);
     }
 

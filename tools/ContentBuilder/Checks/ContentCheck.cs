@@ -14,39 +14,25 @@ public abstract class ContentCheck
     /// <summary>Comes once in each build, for what no single file of the folder tells.</summary>
     public virtual void Check(ContentFiles all) { }
 
-    private protected static JToken Parse(SourceFile file)
-    {
-        try
-        {
-            return JToken.Parse(Encoding.UTF8.GetString(file.Bytes));
-        }
-        catch (JsonReaderException mistake)
-        {
-            throw new ContentException(mistake.Message, mistake.LineNumber);
-        }
-    }
-
     private protected static IEnumerable<string> ShaderFiles(ContentFiles all) => all.StartingWith("shaders/").Where(path => path.EndsWith(".glsl"));
 
     private protected static void Demand(bool isRight, string mistake, JToken? place = null) =>
         Demand(isRight, mistake, LineOf(place));
 
     /// <summary>A copied line easily keeps the number of the one before.</summary>
-    /// <param name="file">Where the names stand.</param>
-    /// <param name="start">Of the names that matter.</param>
-    private protected static void DemandOwnNumbers<T>(string file, string start = "") where T : struct, Enum
+    /// <param name="file">Of the game, where the names stand.</param>
+    private protected static void DemandOwnNumbers<T>(string file, ProgramText program) where T : struct, Enum
     {
-        foreach (var names in Enum.GetNames<T>().GroupBy(Enum.Parse<T>))
-            DemandIn(file, names.Count() == 1 || !names.Any(n => n.StartsWith(start)), $"{string.Join(" and ", names.Select(n => $"'{n}'"))} have the same number");
+        foreach (var names in Enum.GetNames<T>().GroupBy(Enum.Parse<T>).Where(names => names.Count() > 1))
+            throw program.Mistake($"{string.Join(" and ", names.Select(n => $"'{n}'"))} have the same number", file, $"{names.Last()} =");
     }
 
     /// <summary>Names all that are missing at once.</summary>
     /// <param name="who">Needs them.</param>
-    /// <param name="file">Where that is said, if not in the file that is looked at.</param>
-    private protected static void DemandFiles(string who, IEnumerable<string> needed, ContentFiles all, string? file = null, JToken? place = null)
+    private protected static void DemandFiles(string who, IEnumerable<string> needed, ContentFiles all, Func<string, ContentException> mistake)
     {
         var missing = needed.Where(f => !all.Contains(f)).ToList();
-        if (missing.Count > 0) throw new ContentException($"{who} needs {string.Join(", ", missing)}", LineOf(place), file);
+        if (missing.Count > 0) throw mistake($"{who} needs {string.Join(", ", missing)}");
     }
 
     /// <summary>For a mistake in another file than the one that is looked at.</summary>
@@ -57,7 +43,9 @@ public abstract class ContentCheck
 
     /// <param name="sound">Its path below Resources, without an ending.</param>
     private protected static void DemandSound(string sound, ContentFiles all, int line) =>
-        Demand(all.Contains($"Resources/{sound}.ogg") || all.Contains($"Resources/{sound}.wav"), $"there is no sound Resources/{sound}.ogg", line);
+        Demand(HasSound(sound, all), $"there is no sound Resources/{sound}.ogg", line);
+
+    private protected static bool HasSound(string sound, ContentFiles all) => all.Contains($"Resources/{sound}.ogg") || all.Contains($"Resources/{sound}.wav");
 
     /// <param name="asset">Its path in the program, where clips and drawings have folders of their own.</param>
     private protected static void DemandAsset(string asset, ContentFiles all, JToken place)

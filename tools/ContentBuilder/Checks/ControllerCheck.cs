@@ -9,7 +9,7 @@ public sealed class ControllerCheck : ContentCheck
 
     public override void Check(SourceFile file, ContentFiles all)
     {
-        var controller = (JContainer)Parse(file);
+        var controller = (JContainer)file.ReadJson();
         var members = controller.Descendants().OfType<JProperty>().ToList();
         var states = members.Where(m => m.Name == "name").Select(m => (string?)m.Value).Append("any").ToHashSet();
         var parameters = members.Where(m => m.Name is "flags" or "triggers" or "ints" or "floats").SelectMany(m => m.Value).Select(p => ((string)p!).Split('=')[0].Trim()).ToHashSet();

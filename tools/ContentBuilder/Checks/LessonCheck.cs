@@ -21,8 +21,8 @@ public sealed partial class LessonCheck(ProgramText program) : ContentCheck
     [GeneratedRegex("data-step=\"([^\"]*)\"")]
     private static partial Regex StepOfPart { get; }
 
-    /// <summary>Not one that is named by a path.</summary>
-    [GeneratedRegex(@"«(?!\.\.)([^»/]+)»")]
+    /// <summary>Not one that lies elsewhere in the scene: nothing lies below those of a lesson.</summary>
+    [GeneratedRegex(@"«(?!\.\.|/)([^»]+)»")]
     private static partial Regex LessonObject { get; }
 
     /// <param name="Command">Its first word; where a line only names more objects, that of the one above.</param>
@@ -39,6 +39,7 @@ public sealed partial class LessonCheck(ProgramText program) : ContentCheck
         var lines = LinesOf(text).ToList();
         var isLesson = file.Path.StartsWith("Resources/Lessons/");
         var painted = Enum.GetValues<CharacterType>().FirstOrDefault(kind => isLesson && ItemOrCharacterBehaviour.FileNameOf(kind) == file.Name);
+        Demand(!isLesson || painted != CharacterType.Null, $"CharacterType.cs names no animal or item for '{file.Name}'");
         var drawing = $"art/{file.Name.Split('-')[0]}/{file.Name}.svg";
         var drawn = painted != CharacterType.Null && all.Contains(drawing) ? all.Read(drawing) : null;
         var steps = drawn == null ? [] : StepOfPart.Matches(drawn).Select(m => m.Groups[1].Value).Distinct().Order().ToList();

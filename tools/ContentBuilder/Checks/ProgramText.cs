@@ -38,6 +38,9 @@ public sealed partial class ProgramText
 
     public IReadOnlyList<CodeFile> Game => game.Value;
 
+    /// <summary>With the libraries.</summary>
+    public IReadOnlyList<CodeFile> All => all.Value;
+
     /// <summary>The game's own commands for scripts, and what may follow each.</summary>
     public IReadOnlyDictionary<string, string?> Commands => commands.Value;
 
@@ -45,7 +48,15 @@ public sealed partial class ProgramText
     private static partial Regex Command { get; }
 
     /// <summary>Whether the game, or a library below it, has such a piece of code.</summary>
-    public bool Has(string code) => Game.Any(f => f.Text.Contains(code)) || all.Value.Any(f => f.Text.Contains(code));
+    public bool Has(string code) => Game.Any(f => f.Text.Contains(code)) || All.Any(f => f.Text.Contains(code));
+
+    /// <summary>For a mistake in a file of the game, at the first line that says some code.</summary>
+    public ContentException Mistake(string mistake, string file, string code)
+    {
+        var found = Game.FirstOrDefault(f => Path.GetFileName(f.Path) == file);
+        var place = found == null ? Match.Empty : Regex.Match(found.Text, $@"(?<!\w){Regex.Escape(code)}(?!\w)");
+        return new(mistake, place.Success ? found!.LineAt(place.Index) : 0, found?.Path ?? file);
+    }
 
     /// <summary>Puts together quoted texts and constants of the same file.</summary>
     private static string ValueOf(string expression, string text) => string.Concat(expression.Split(" + ").Select(piece =>

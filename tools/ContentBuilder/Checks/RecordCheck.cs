@@ -16,6 +16,8 @@ public sealed class RecordCheck(ProgramText program) : ContentCheck
         ("Resources/Painting/Brushes/", typeof(PaintingBrush)),
         ("Resources/Painting/Styles/", typeof(PaintingStyle)),
         ("Resources/Painting/Dynamics/", typeof(PaintingDynamics)),
+        ("Resources/DrawingSystemData.json", typeof(DrawingSystemDataHolder)),
+        ("Resources/ActivityThemes.json", typeof(ActivityThemes)),
         ("Resources/Settings/AppSettings_", typeof(AppSettings)),
         ("clips/controllers/", typeof(AnimatorController)),
         ("clips/scenes/", typeof(Timeline)),
@@ -23,7 +25,7 @@ public sealed class RecordCheck(ProgramText program) : ContentCheck
 
     public override bool Takes(SourceFile file) => file.Extension == ".json" && RecordIn(file) != null;
 
-    public override void Check(SourceFile file, ContentFiles all) => CheckValue(Parse(file), RecordIn(file)!, all);
+    public override void Check(SourceFile file, ContentFiles all) => CheckValue(file.ReadJson(), RecordIn(file)!, all);
 
     private static Type? RecordIn(SourceFile file) =>
         file.IsClip && file.Name == "style" ? typeof(FigureStyle)
@@ -31,9 +33,11 @@ public sealed class RecordCheck(ProgramText program) : ContentCheck
 
     private void CheckValue(JToken value, Type type, ContentFiles all)
     {
-        if (typeof(IDictionary).IsAssignableFrom(type) || typeof(IStorageHooks).IsAssignableFrom(type)) return;
-        if (type.IsArray) CheckList(value, type.GetElementType()!, all);
-        else if (type.IsEnum) Demand(Enum.TryParse(type, (string?)value, ignoreCase: true, out _), $"'{value}' is none of {string.Join(", ", Enum.GetNames(type))}", value);
+        if (typeof(IDictionary).IsAssignableFrom(type)) CheckTable(value, type.BaseType!.GetGenericArguments(), all);
+        else if (typeof(IStorageHooks).IsAssignableFrom(type)) return;
+        else if (type.IsArray || typeof(IList).IsAssignableFrom(type)) CheckList(value, type.GetElementType() ?? type.GetGenericArguments()[0], all);
+        else if (type == typeof(Color) && value is JValue) Demand(Color32.TryParse((string?)value ?? "", out _), $"'{value}' is no colour: write #rrggbb", value);
+        else if (type.IsEnum) Demand(Enum.TryParse(type, (string?)value, ignoreCase: true, out _), $"'{value}' is no {type.Name}; there are {string.Join(", ", Enum.GetNames(type))}", value);
         else if (type.IsPrimitive) CheckPlain(value, type);
         else if (value is JObject record) CheckFields(record, type, all);
         else if (typeof(EngineObject).IsAssignableFrom(type) && type != typeof(Shader)) DemandAsset(value.ToString(), all, value);
@@ -43,6 +47,17 @@ public sealed class RecordCheck(ProgramText program) : ContentCheck
     {
         Demand(value is JArray, $"'{NameOf(value)}' must be a list in [ ]", value);
         ContentException.Gather(value, one => CheckValue(one, element, all));
+    }
+
+    /// <summary>Two lists side by side.</summary>
+    /// <param name="types">Of its keys and its values.</param>
+    private void CheckTable(JToken value, Type[] types, ContentFiles all)
+    {
+        var (keys, values) = (value["keys"], value["values"]);
+        Demand(keys != null && values != null, $"'{NameOf(value)}' must have \"keys\" and \"values\"", value);
+        ContentException.Gather([(keys!, types[0]), (values!, types[1])], list => CheckList(list.Item1, list.Item2, all));
+        var (known, given) = (keys!.Count(), values!.Count());
+        Demand(known == given, $"there are {known} \"keys\" and {given} \"values\": each needs the other", values);
     }
 
     private static void CheckPlain(JToken value, Type type)

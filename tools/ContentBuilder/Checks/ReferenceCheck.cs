@@ -13,7 +13,7 @@ public sealed partial class ReferenceCheck : ContentCheck
 
     public override void Check(SourceFile file, ContentFiles all)
     {
-        if (Parse(file) is not JContainer content) return;
+        if (file.ReadJson() is not JContainer content) return;
         ContentException.Gather(content.Descendants(), named =>
         {
             if (named is JValue { Value: string asset } && Reference.IsMatch(asset)) DemandAsset(asset, all, named);

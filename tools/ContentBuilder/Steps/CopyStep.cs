@@ -1,6 +1,3 @@
-using Newtonsoft.Json;
-using Newtonsoft.Json.Linq;
-
 namespace Vuro.ContentBuilder;
 
 /// <summary>
@@ -19,7 +16,7 @@ public sealed class CopyStep : BuildStep
         {
             if (!file.Path.StartsWith(Additions)) Check(file);
         }
-        catch (Exception e) when (e is JsonException or FormatException or InvalidDataException)
+        catch (Exception e) when (e is FormatException or InvalidDataException)
         {
             throw new ContentException(e.Message);
         }
@@ -30,7 +27,7 @@ public sealed class CopyStep : BuildStep
     {
         switch (file.Extension)
         {
-            case ".json": JToken.Parse(Encoding.UTF8.GetString(file.Bytes)); break;
+            case ".json": file.ReadJson(); break;
             case ".glsl": Shader.FromText(Encoding.UTF8.GetString(file.Bytes)); break;
             case ".ogg" or ".wav": AudioClip.Read(file.Bytes); break;
             case ".png" when PictureFile.Read(file.Bytes) == null: throw new InvalidDataException("it is no picture");
