@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 
 namespace Vuro.Engine.Tests;
 
@@ -89,20 +90,22 @@ public class HostTests : EngineTest
     }
 
     [Fact]
-    public void Only_what_is_still_in_its_file_is_let_go() =>
-        Assert.Equal([(0x1000, 0x1000), (0x6000, 0x1000), (0x9000, 0x2000)], SpareMemory.UnchangedRanges(
-        [
-            .. Range("1000-2000 r-xp 00000000 08:01 11  /lib/a.so", changed: 0, onDisk: 0),
-            .. Range("2000-3000 rw-p 00001000 08:01 11  /lib/a.so", changed: 0, onDisk: 0),
-            .. Range("3000-4000 r-xp 00000000 08:01 12  /lib/changed.so", changed: 10, onDisk: 0),
-            .. Range("4000-5000 r-xp 00000000 08:01 13  /lib/changed-and-moved-out.so", changed: 0, onDisk: 4),
-            .. Range("5000-6000 r-xp 00000000 00:00 0", changed: 0, onDisk: 0),
-            .. Range("6000-7000 r--s 00000000 08:01 15  /lib/constants.dll", changed: 0, onDisk: 0),
-            .. Range("9000-b000 r-xp 00000000 08:01 14  /lib/with space.so (deleted)", changed: 0, onDisk: 0),
-        ]));
+    public void Only_what_is_still_in_its_file_is_let_go()
+    {
+        var ranges = Range("1000-2000 r-xp 00000000 08:01 11  /lib/a.so", changed: 0, onDisk: 0) +
+            Range("2000-3000 rw-p 00001000 08:01 11  /lib/a.so", changed: 0, onDisk: 0) +
+            Range("3000-4000 r-xp 00000000 08:01 12  /lib/changed.so", changed: 10, onDisk: 0) +
+            Range("4000-5000 r-xp 00000000 08:01 13  /lib/changed-and-moved-out.so", changed: 0, onDisk: 4) +
+            Range("5000-6000 r-xp 00000000 00:00 0", changed: 0, onDisk: 0) +
+            Range("6000-7000 r--s 00000000 08:01 15  /lib/constants.dll", changed: 0, onDisk: 0) +
+            // More than is read at a time.
+            string.Concat(Enumerable.Repeat(Range("8000-9000 rw-p 00000000 00:00 0  [heap]", changed: 4, onDisk: 0), 1000)) +
+            Range("9000-b000 r-xp 00000000 08:01 14  /lib/with space.so (deleted)", changed: 0, onDisk: 0);
+        Assert.Equal([(0x1000, 0x1000), (0x6000, 0x1000), (0x9000, 0x2000)], SpareMemory.UnchangedRanges(new MemoryStream(Encoding.UTF8.GetBytes(ranges))));
+    }
 
-    private static string[] Range(string first, int changed, int onDisk) =>
-        [first, "Size:                  4 kB", $"Anonymous: {changed,14} kB", $"Swap: {onDisk,19} kB", "VmFlags: rd ex mr mw me"];
+    private static string Range(string first, int changed, int onDisk) =>
+        $"{first}\nSize:                  4 kB\nAnonymous: {changed,14} kB\nSwap: {onDisk,19} kB\nVmFlags: rd ex mr mw me\n";
 
     [Theory]
     [InlineData("en-US", SystemLanguage.English)]

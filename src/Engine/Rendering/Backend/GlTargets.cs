@@ -122,6 +122,8 @@ internal sealed unsafe class GlTargets(GlFunctions gl, GlFences fences, GlTextur
     private void AddStencil(RenderTexture texture, GlTexture native)
     {
         if (texture == Screen) throw new InvalidOperationException("Shaders that use a stencil can only draw into a render texture.");
+        // What was drawn without it ends here.
+        fences.Keep();
         native.Stencil = gl.GenRenderbuffer();
         gl.BindRenderbuffer(GlValue.Renderbuffer, native.Stencil);
         gl.RenderbufferStorage(GlValue.Renderbuffer, GlValue.Depth24Stencil8, texture.Width, texture.Height);

@@ -1,7 +1,7 @@
 namespace Vuro.Engine;
 
 /// <summary>Brings textures to the graphics side as they change, and makes them readable for shaders.</summary>
-internal sealed unsafe class GlTextures(GlFunctions gl)
+internal sealed unsafe class GlTextures(GlFunctions gl, GlFences fences)
 {
     /// <summary>No shader reads this one, so what is bound for a drawing stays while another of its textures is uploaded.</summary>
     private const int UploadUnit = 15;
@@ -26,7 +26,10 @@ internal sealed unsafe class GlTextures(GlFunctions gl)
         BindRaw(unit, native.Texture);
         if (native.AreMipmapsStale)
         {
+            // The driver draws them: that ends what was drawn before, and is itself at an end then.
+            fences.Keep();
             gl.GenerateMipmap(GlValue.Texture2D);
+            fences.Keep();
             native.AreMipmapsStale = false;
         }
         if (native.Filter == texture.Filter && native.Wrap == texture.Wrap) return;
