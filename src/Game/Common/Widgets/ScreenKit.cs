@@ -9,6 +9,15 @@ public static class ScreenKit
     public static AnimatorController Controller(string name) =>
         Resources.Load<AnimatorController>("Animation/controllers/" + name) ?? throw new ArgumentException($"There is no controller '{name}'.");
 
+    /// <param name="clip">In the folder "interface"; none is the thing as it rests.</param>
+    /// <exception cref="ArgumentException">There is no such clip.</exception>
+    public static AnimatorState State(string name, string? clip) => new()
+    {
+        Name = name,
+        Tag = name,
+        Clip = clip == null ? null : Resources.Load<AnimationClip>("Animation/interface/" + clip) ?? throw new ArgumentException($"There is no clip '{clip}' for the interface."),
+    };
+
     /// <summary>At once, not after the wobble.</summary>
     public static void ActOnRelease(TouchWidget.ButtonWidgetSettings settings) =>
         (settings.asyncTouch, settings.asyncFrameRunTouch) = (true, 0);
