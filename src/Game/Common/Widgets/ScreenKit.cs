@@ -27,11 +27,7 @@ public static class ScreenKit
     {
         var sparks = place.AddComponent<Particles>();
         sparks.Pictures = [WindowLayout.Load("spark-star"), WindowLayout.Load("spark-flick"), WindowLayout.Load("spark-scrap")];
-        sparks.Tints =
-        [
-            new Color32(255, 200, 58), new Color32(255, 111, 97), new Color32(43, 185, 198), new Color32(143, 111, 219), new Color32(61, 187, 126),
-            new Color32(255, 147, 50), new Color32(255, 159, 194),
-        ];
+        sparks.Tints = [GameColors.Sun, GameColors.Coral, GameColors.Aqua, GameColors.Violet, GameColors.Leaf, GameColors.Orange, GameColors.Pink];
         return sparks;
     }
 }
