@@ -30,7 +30,7 @@ public sealed class Label : Graphic
 
     public Label()
     {
-        SharedMaterial = plain is { IsAlive: true, Shader: not null } ? plain : plain = new Material(Shader.Find("Text/Label"));
+        SharedMaterial = Material.Shared(ref plain, "Text/Label");
         TakesPointers = false;
     }
 
