@@ -37,7 +37,7 @@ public static class Program
         {
             Console.Error.WriteLine(e.Message);
             // Started by its icon, the game has no terminal there.
-            if (OperatingSystem.IsWindows() && !arguments.IsOffscreen) GameWindow.ShowMessage("Zuna", e.Message);
+            if (OperatingSystem.IsWindows() && !arguments.IsOffscreen) Desktop.ShowMessage("Zuna", e.Message);
         }
         catch (Exception e)
         {

@@ -34,12 +34,15 @@ public sealed class FigureTests : EngineTest
     [Fact]
     public void Faces_take_turns()
     {
-        hamster.ShowFace("eyes-closed");
-        Assert.Equal((false, true, true), (IsShown("eyes-open"), IsShown("eyes-closed"), IsShown("mouth-happy")));
-        hamster.ShowFace("eyes-open");
-        Assert.Equal((true, false), (IsShown("eyes-open"), IsShown("eyes-closed")));
+        var animator = Animate();
+        Frames(10);
+        Assert.Equal(["eyes-open", "mouth-happy"], Shown());
+        animator.SetBool("Body_Drag", true);
+        Frames(30);
+        Assert.Equal(["eyes-closed", "mouth-open"], Shown());
 
-        bool IsShown(string name) => hamster.Transform.FindBelow(name)!.Object.IsActive;
+        IEnumerable<string> Shown() =>
+            new[] { "eyes-open", "eyes-closed", "mouth-happy", "mouth-open" }.Where(face => hamster.Transform.FindBelow(face)!.Object.IsActive);
     }
 
     [Theory]

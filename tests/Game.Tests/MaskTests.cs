@@ -69,7 +69,7 @@ public sealed class MaskTests : DrawingTest
 
         var mouth = new Color32(0xC7, 0x34, 0x4B);
         Assert.Equal(0, Share(mouth));
-        parrot.Animator.Object.GetComponent<Figure>()!.ShowFace("mouth-open");
+        parrot.Animator.Transform.FindBelow("mouth-open")!.Object.SetActive(true);
         Assert.True(Share(mouth) > 0, "The mouth stays shut.");
 
         double Share(Color32 color)

@@ -59,6 +59,20 @@ public class FirebaseTests : EngineTest
     }
 
     [Fact]
+    public void An_answer_to_an_ended_run_of_the_engine_does_not_reach_the_next()
+    {
+        var answer = new TaskCompletionSource<DependencyStatus>();
+        var token = new FirebaseStateChangeToken();
+        var states = new List<FirebaseState>();
+        token.Subscribe((_, state) => states.Add(state));
+        token.Initialize(new Check(() => answer.Task));
+        GameLoop.Reset();
+        answer.SetResult(DependencyStatus.Available);
+        Frames(1);
+        Assert.Empty(states);
+    }
+
+    [Fact]
     public void Reports_start_when_firebase_is_ready_and_nothing_before_is_lost()
     {
         var reports = new Reports();

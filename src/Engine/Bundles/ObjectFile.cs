@@ -107,3 +107,9 @@ internal sealed class ObjectFile
 
     private bool IsFinite() => float.IsFinite(X + Y + Z + Turn + Scale + TextSize + Width + Height) && Array.TrueForAll(Objects, o => o.IsFinite());
 }
+
+/// <summary>The lines of a script that came with a scene object. They do nothing until somebody who knows the language has looked at them.</summary>
+public sealed class ScriptText : Component
+{
+    [Stored] public string Text { get; internal set; } = "";
+}

@@ -77,5 +77,4 @@ public sealed class Binding
 public interface IServices
 {
     T Resolve<T>(string? id = null) where T : notnull;
-    T? TryResolve<T>(string? id = null) where T : class;
 }

@@ -59,8 +59,6 @@ public sealed partial class ServiceContainer(ServiceContainer? parent = null) : 
 
     public object Resolve(Type type, string? id = null) => Find(type, id) ?? throw new InvalidOperationException($"Nothing is bound as {Naming(type, id)}.");
 
-    public T? TryResolve<T>(string? id = null) where T : class => (T?)Find(typeof(T), id);
-
     /// <summary>All bindings of a contract, in their order.</summary>
     public IReadOnlyList<T> ResolveAll<T>() => (T[])FindAll(typeof(T));
 

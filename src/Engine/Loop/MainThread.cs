@@ -20,7 +20,7 @@ public static class MainThread
     /// For work that may outlast the run of the engine in which it began, as between two tests: it is posted to that run or to
     /// none, so that nobody gets an answer to what somebody else has asked.
     /// </summary>
-    internal static Action<Action> PostToThisRun()
+    public static Action<Action> PostToThisRun()
     {
         var own = run;
         return action =>

@@ -18,9 +18,6 @@ public static class Layers
     /// <summary>The number of a layer, or null for an unknown name.</summary>
     public static int? Find(string name) => name != "" && Array.IndexOf(Names, name) is >= 0 and var layer ? layer : null;
 
-    /// <summary>Empty for a layer without a name.</summary>
-    public static string NameOf(int layer) => Names[layer];
-
     private static void Clear()
     {
         Array.Fill(Names, "");

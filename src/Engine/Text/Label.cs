@@ -30,7 +30,7 @@ public sealed class Label : Graphic
 
     public Label()
     {
-        SharedMaterial = plain is { IsAlive: true, Shader: not null } ? plain : plain = new Material(Shader.Find("Text/Label"));
+        SharedMaterial = Material.Shared(ref plain, "Text/Label");
         TakesPointers = false;
     }
 
@@ -154,7 +154,7 @@ public sealed class Label : Graphic
     {
         var rich = new RichText(text, fontSize);
         var layout = new TextLayout(rich, characterSpacing / 100);
-        var lineHeight = Fonts.Main.Ascent + Fonts.Main.Descent + lineSpacing / 100;
+        var lineHeight = Fonts.LineHeight + lineSpacing / 100;
         shownSize = autoSize ? FindSize(layout, rect, lineHeight) : fontSize;
         var lines = layout.BreakLines(wraps ? rect.Width / shownSize : float.PositiveInfinity);
         var size = new Vector2(lines.Max(l => l.Width), lines.Count * lineHeight - lineSpacing / 100) * shownSize;
@@ -198,7 +198,7 @@ public sealed class Label : Graphic
             var corner = at + (new Vector2(glyph.OffsetX, glyph.OffsetY) + picture.Place.Min) * size;
             AddQuad(new Rect(corner, picture.Place.Size * size), picture.Texels, style.IsBold ? Boldness : 0, color);
         }
-        var box = new Rect(at.X, at.Y - Fonts.Main.Descent * size, glyph.Advance * size, (Fonts.Main.Ascent + Fonts.Main.Descent) * size);
+        var box = new Rect(at.X, at.Y - Fonts.Main.Descent * size, glyph.Advance * size, Fonts.LineHeight * size);
         if (style.Link != null) links.Add((box, style.Link));
         // So far inside that no edge is near, wherever in the atlas that may be.
         if (style.IsStruck)

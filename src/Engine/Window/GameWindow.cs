@@ -1,4 +1,3 @@
-using System.Globalization;
 using SDL;
 using static SDL.SDL3;
 
@@ -66,30 +65,16 @@ public sealed unsafe class GameWindow
     /// <summary>For tools over the game: sees what hands do first, and keeps from the game whatever it answers yes to.</summary>
     public Func<SDL_Event, bool>? HandsTaker { private get; set; }
 
-    /// <summary>Connects with the desktop, and shows nothing yet.</summary>
-    /// <param name="videoDriver">One of SDL's; "offscreen" needs no display. None lets SDL choose.</param>
-    /// <exception cref="StartFailure">There is no display.</exception>
-    public static void ReachDisplay(string? videoDriver = null)
-    {
-        WindowInput.KeepDevicesApart();
-        if (videoDriver != null) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, videoDriver);
-        SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
-        // For the keyboard SDL switches the C library to the user's language and back. Another thread that asks for that language
-        // for the first time just then reads a name that is gone, which ends the program; from now on it is known.
-        _ = CultureInfo.CurrentCulture;
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new StartFailure($"There is no desktop to show the game on ({SDL_GetError()}).");
-    }
-
     /// <summary>Opens the window and shows it as a white page.</summary>
     /// <param name="size">None takes the largest 16:9 that fits the desktop.</param>
     /// <param name="isFullScreen">Begins without a frame, over the whole desktop; <paramref name="size"/> is for later then.</param>
-    /// <param name="videoDriver">As for <see cref="ReachDisplay"/>, unless that was done before.</param>
+    /// <param name="videoDriver">As for <see cref="Desktop.Reach"/>, unless that was done before.</param>
     /// <exception cref="StartFailure">There is no display, or nothing can be drawn on it.</exception>
     public static GameWindow Open(string title, (int Width, int Height)? size = null, string? videoDriver = null, bool isFullScreen = false)
     {
         if (Current != null) throw new InvalidOperationException("The program has its window already.");
-        if (SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) == 0) ReachDisplay(videoDriver);
-        var (width, height) = size ?? LargestSize();
+        if (SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) == 0) Desktop.Reach(videoDriver);
+        var (width, height) = size ?? Desktop.RoomForWindow();
         Current = new GameWindow(title, width, height, isFullScreen);
         Graphics.Clear(null, Color.White);
         return Current;
@@ -108,10 +93,6 @@ public sealed unsafe class GameWindow
         device.CheckWindowBuffer();
     }
 
-    /// <summary>Shows a sentence and waits until it is closed; works without a window, too.</summary>
-    public static void ShowMessage(string title, string message) =>
-        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, title, message, null);
-
     /// <summary>Runs the game, frame after frame, until the window is closed or the game quits.</summary>
     public void Run()
     {
@@ -129,7 +110,7 @@ public sealed unsafe class GameWindow
         {
             while (!IsClosing && !GameLoop.IsQuitting)
             {
-                KeepScreenBright(pacer.Quiet);
+                Desktop.KeepBright(pacer.Quiet);
                 TakeEvents(pacer);
                 var (seconds, played) = pacer.BeginFrame();
                 GameLoop.Frame(seconds, played);
@@ -141,16 +122,6 @@ public sealed unsafe class GameWindow
             // Whatever ended it, everybody may still save.
             GameLoop.Quit();
         }
-    }
-
-    /// <summary>How long the screen stays bright while nobody touches anything; after that the desktop decides.</summary>
-    public static TimeSpan BrightTime { private get; set; }
-
-    private static void KeepScreenBright(TimeSpan quiet)
-    {
-        var isKept = quiet < BrightTime;
-        if (SDL_ScreenSaverEnabled() != isKept) return;
-        if (isKept) SDL_DisableScreenSaver(); else SDL_EnableScreenSaver();
     }
 
     /// <summary>Ends <see cref="Run"/> after this frame, as if the user had closed the window.</summary>
@@ -279,15 +250,6 @@ public sealed unsafe class GameWindow
         (key.scancode == SDL_Scancode.SDL_SCANCODE_F11 || key.scancode == SDL_Scancode.SDL_SCANCODE_RETURN && (key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0);
 
     private void ToggleFullScreen() => SDL_SetWindowFullscreen(window, (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
-
-    private static (int Width, int Height) LargestSize()
-    {
-        const int titleBar = 40;
-        SDL_Rect desktop;
-        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &desktop)) return (1280, 720);
-        var unit = Math.Min(desktop.w / 16, (desktop.h - titleBar) / 9);
-        return (unit * 16, unit * 9);
-    }
 
     private static StartFailure NoWindow() => new($"This computer cannot draw the game, which needs OpenGL 3.3 ({SDL_GetError()}).");
 }

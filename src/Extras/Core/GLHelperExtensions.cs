@@ -11,7 +11,7 @@ public static class GLHelperExtensions
     {
         /// <summary>A rectangle of one colour.</summary>
         public static void DrawQuad(Rect rect, Color color) =>
-            GLHelper.DrawQuad(rect, color, null, plain.IsAlive() ? plain : plain = new Material(Shader.Find("Sprites/Default")));
+            GLHelper.DrawQuad(rect, color, null, Material.Shared(ref plain, "Sprites/Default"));
 
         /// <summary>With the material's own main texture; without a material nothing.</summary>
         public static void DrawQuad(Rect rect, Color color, Material? material, int pass = -1)

@@ -8,18 +8,15 @@ public static class CharacterBuilder
 {
     public const string Folder = "Characters";
 
-    /// <summary>Units of the world for a pixel of a screen 720 high.</summary>
-    private const float Pixel = 1364 / 720f;
-
     /// <summary>On the easel and in the home cells, where a pose counts from where the animal's feet are, or from the middle of the cell.</summary>
-    private const float EaselScale = 0.437f * Pixel;
-    private static readonly Vector2 HomeCell = new Vector2(130, 115) * Pixel;
+    private const float EaselScale = 0.437f * WindowLayout.Pixel;
+    private static readonly Vector2 HomeCell = new Vector2(130, 115) * WindowLayout.Pixel;
 
     /// <summary>While it watches from its corner how an item is painted.</summary>
-    private const float WatchWidth = 180 * Pixel;
+    private const float WatchWidth = 180 * WindowLayout.Pixel;
 
     /// <summary>How far the eyes move within the face, and how far away a finger has to be for that.</summary>
-    private const float GazeShift = 6, GazeRange = 200 * Pixel;
+    private const float GazeShift = 6, GazeRange = 200 * WindowLayout.Pixel;
 
     private const float SmallView = 0.5f;
 
@@ -84,7 +81,7 @@ public static class CharacterBuilder
         var view = BuildFigure(sheet.Item, "View", root.Transform, "item");
         var size = view.Sheet.Size;
         view.GetComponent<MotionStyle>()!.Size = size.Y;
-        item.parametersForCells = new(new Vector3(0, -6 * Pixel, 0), new Vector3(MathF.Min(HomeCell.X / size.X, HomeCell.Y / size.Y)));
+        item.parametersForCells = new(new Vector3(0, -6 * WindowLayout.Pixel, 0), new Vector3(MathF.Min(HomeCell.X / size.X, HomeCell.Y / size.Y)));
         root.AddComponent<ItemPlaySizeController>();
         if (sheet.Reflection != "") ReflectionBuilder.Add(item, view, sheet.Reflection);
         // Only the small view is ever tapped.

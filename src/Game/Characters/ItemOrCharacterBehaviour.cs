@@ -87,3 +87,6 @@ public abstract partial class ItemOrCharacterBehaviour : Component
     /// <summary>The pose that an animal or an item takes in a cell or on the easel. It never changes, so copies share it.</summary>
     public sealed record ParametersForCells(Vector3 LocalPosition, Vector3 LocalScale);
 }
+
+/// <summary>The set to which an animal or an item belongs.</summary>
+public enum CharacterGroupType { Default = 0 }

@@ -3,7 +3,7 @@ using Vuro.Drawing.CameraManagement;
 
 namespace Game;
 
-/// <summary>What is painted can be played with or drawn anew; anything else goes straight to drawing.</summary>
+/// <summary>What has paint on it can be played with or drawn; anything else goes straight to drawing.</summary>
 public sealed class ChooseModule : NavigatorModule
 {
     private const float FadingTime = 1, FadeHomeTime = 0.75f, FlightTime = 0.5f;

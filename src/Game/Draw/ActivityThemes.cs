@@ -20,3 +20,6 @@ public sealed class ActivityThemes : SettingsAsset
     /// <exception cref="KeyNotFoundException">There is no such theme.</exception>
     public Theme this[ActivityTheme theme] => themes[theme];
 }
+
+/// <summary>The looks of the drawing screen. The numbers are stored in settings.</summary>
+public enum ActivityTheme { Basic = 0, Morvask = 1, Pellidor = 2, Ravunel = 3, Sendrabol = 4, Zuna = 5 }

@@ -124,7 +124,7 @@ public static class DrawBuilder
         {
             Name = "watching",
             Triggers = ["Hide"],
-            States = [State("Show", isUpright ? "watching-show-above" : "watching-show"), State("Hide", isUpright ? "watching-hide-above" : "watching-hide")],
+            States = [ScreenKit.State("Show", isUpright ? "watching-show-above" : "watching-show"), ScreenKit.State("Hide", isUpright ? "watching-hide-above" : "watching-hide")],
             Ways = [new AnimatorWay { From = "Show", To = "Hide", When = "Hide", Blend = 0 }],
         };
         var camera = GameCameras.Add("Camera", 1, CameraClear.Depth, ~(1 << GameLayers.Interface | 1 << GameLayers.Menus), place.Transform);
@@ -151,7 +151,7 @@ public static class DrawBuilder
     {
         Name = "drawing",
         Triggers = ["Show", "ShowX", "Hide"],
-        States = [State("Away", "drawing-away"), State("Show", "drawing-show"), State("Hide", "drawing-hide")],
+        States = [ScreenKit.State("Away", "drawing-away"), ScreenKit.State("Show", "drawing-show"), ScreenKit.State("Hide", "drawing-hide")],
         Ways =
         [
             new AnimatorWay { From = "Away, Hide", To = "Show", When = "Show", Blend = 0 },
@@ -159,7 +159,4 @@ public static class DrawBuilder
             new AnimatorWay { From = "Show", To = "Hide", When = "Hide", Blend = 0 },
         ],
     };
-
-    private static AnimatorState State(string name, string clip) =>
-        new() { Name = name, Tag = name, Clip = Resources.Load<AnimationClip>("Animation/interface/" + clip) };
 }

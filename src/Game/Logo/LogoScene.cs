@@ -13,13 +13,12 @@ public static class LogoScene
     private const float InkWidth = 70, PenWidth = 52, FlourishWidth = 13;
 
     private static readonly Rect Sheet = new(-488, -176, 976, 351);
-    private static readonly Color32 Ink = new(0x22, 0x24, 0x3C);
 
     /// <summary>From back to front.</summary>
     private static readonly (string Name, Color32 Color, float Width)[] Sheets =
     [
-        ("flourish", Ink, FlourishWidth), ("ink", Ink, InkWidth),
-        ("z", new(0xFF, 0x6F, 0x61), PenWidth), ("u", new(0xFF, 0xC8, 0x3A), PenWidth), ("n", new(0x3D, 0xBB, 0x7E), PenWidth), ("a", new(0x2B, 0xB9, 0xC6), PenWidth),
+        ("flourish", GameColors.Ink, FlourishWidth), ("ink", GameColors.Ink, InkWidth),
+        ("z", GameColors.Coral, PenWidth), ("u", GameColors.Sun, PenWidth), ("n", GameColors.Leaf, PenWidth), ("a", GameColors.Aqua, PenWidth),
     ];
 
     private static readonly string[] Strokes = ["z", "u1", "u2", "n1", "n2", "a1", "a2", "flourish"];

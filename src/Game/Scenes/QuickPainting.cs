@@ -7,7 +7,7 @@ public static class QuickPainting
 
     private static readonly Color32[] Colors =
     [
-        new(0xFF, 0xC8, 0x3A), new(0xFF, 0x6F, 0x61), new(0xFF, 0x93, 0x32), new(0x2B, 0xB9, 0xC6), new(0x3D, 0xBB, 0x7E), new(0x8F, 0x6F, 0xDB), new(0xFF, 0x9F, 0xC2),
+        GameColors.Sun, GameColors.Coral, GameColors.Orange, GameColors.Aqua, GameColors.Leaf, GameColors.Violet, GameColors.Pink,
     ];
 
     public static void Paint(SceneObject target)

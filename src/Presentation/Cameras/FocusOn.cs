@@ -177,3 +177,6 @@ public sealed partial class FocusOn : Behaviour
         if (FlyingCurve is not { Keys.Length: > 0 }) FlyingCurve = Curve.Line(0, 0, 1, 1);
     }
 }
+
+/// <summary>Where an orthographic camera stands and half the height that it sees.</summary>
+public record struct CameraState(Vector3 Position, float Size);

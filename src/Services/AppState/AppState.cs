@@ -87,7 +87,7 @@ public sealed class AppState : IInitializable
     /// <summary>The current language by the name of its member.</summary>
     public string currentLangStr { get => currentLang.ToString(); set => currentLang = Enum.Parse<QuentaAppUILang>(value); }
 
-    public void Initialize() => GameWindow.BrightTime = appSettings.UI.SleepTimeout switch
+    public void Initialize() => Desktop.BrightTime = appSettings.UI.SleepTimeout switch
     {
         -1 => TimeSpan.MaxValue,
         > 0 and var seconds => TimeSpan.FromSeconds(seconds),

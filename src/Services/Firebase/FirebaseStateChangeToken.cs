@@ -1,5 +1,4 @@
 using Vuro.ToolKit.Core.Engine;
-using Vuro.ToolKit.Core.Engine.Threading.Dispatcher;
 using Vuro.ToolKit.Logging.Core;
 
 namespace Vuro.ToolKit.Firebase;
@@ -14,8 +13,8 @@ public sealed class FirebaseStateChangeToken : ServiceStateChangeToken<FirebaseS
     public void Initialize(IFirebase firebase)
     {
         logger.Debug("Start task for Check And Fix Dependencies");
-        Check(firebase).ContinueWith(
-            task => EngineDispatcher.Dispatch(() => Report(task.Result)), TaskContinuationOptions.ExecuteSynchronously);
+        var post = MainThread.PostToThisRun();
+        Check(firebase).ContinueWith(task => post(() => Report(task.Result)), TaskContinuationOptions.ExecuteSynchronously);
     }
 
     private async Task<DependencyStatus> Check(IFirebase firebase)

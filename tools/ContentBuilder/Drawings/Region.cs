@@ -78,7 +78,7 @@ public sealed class Region
     private static List<Piece> Nest(List<Vector2[]> rings)
     {
         rings.Sort((a, b) => MathF.Abs(Area(b)).CompareTo(MathF.Abs(Area(a))));
-        var around = rings.Select((ring, i) => rings.Take(i).Where(other => Contains(other, InsidePoint(ring))).ToList()).ToList();
+        var around = rings.Select((ring, i) => rings.Take(i).Where(other => PolygonCollider2D.Contains(other, InsidePoint(ring))).ToList()).ToList();
         var pieces = new Dictionary<Vector2[], Piece>();
         for (var i = 0; i < rings.Count; i++)
             if (around[i].Count % 2 == 0)
@@ -96,16 +96,6 @@ public sealed class Region
         var (a, b) = (ring[longest], ring[(longest + 1) % ring.Length]);
         var across = Vector2.Normalize(new Vector2(a.Y - b.Y, b.X - a.X)) * MathF.Sign(Area(ring));
         return (a + b) / 2 + across * 1e-3f;
-    }
-
-    public static bool Contains(Vector2[] ring, Vector2 point)
-    {
-        var inside = false;
-        for (int i = 0, j = ring.Length - 1; i < ring.Length; j = i++)
-            if (ring[i].Y > point.Y != ring[j].Y > point.Y &&
-                point.X < (ring[j].X - ring[i].X) * (point.Y - ring[i].Y) / (ring[j].Y - ring[i].Y) + ring[i].X)
-                inside = !inside;
-        return inside;
     }
 
     /// <summary>Above 0 when the ring turns from x towards y.</summary>

@@ -19,6 +19,10 @@ public sealed class Material : EngineObject, IShaderProperties
         CopyPropertiesFrom(original);
     }
 
+    /// <summary>A material that many share: made when first needed, and anew when it has ended since or found no shader.</summary>
+    public static Material Shared(ref Material? kept, string shader) =>
+        kept is { IsAlive: true, Shader: not null } ? kept : kept = new Material(Shader.Find(shader)) { Name = shader };
+
     /// <summary>A new shader also brings its own place in the drawing order.</summary>
     public Shader? Shader
     {

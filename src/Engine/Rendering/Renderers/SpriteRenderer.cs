@@ -12,7 +12,7 @@ public sealed class SpriteRenderer : Renderer
     public SpriteRenderer() => SharedMaterial = Plain;
 
     /// <summary>What sprites and pictures are drawn with unless they get a material of their own.</summary>
-    internal static Material Plain => plain is { IsAlive: true, Shader: not null } ? plain : plain = new Material(Shader.Find("Sprites/Default"));
+    internal static Material Plain => Material.Shared(ref plain, "Sprites/Default");
 
     public Sprite? Sprite { get => sprite is { IsAlive: true } ? sprite : null; set => Change(ref sprite, value); }
 

@@ -228,3 +228,7 @@ public sealed class Texture2D : Texture
         return texture;
     }
 }
+
+/// <summary>The pixels of a texture were asked for that keeps none in memory.</summary>
+public sealed class TextureNotReadableException(Texture texture)
+    : InvalidOperationException($"{texture} keeps no pixels in memory.");

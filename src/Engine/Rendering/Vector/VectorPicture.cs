@@ -20,7 +20,7 @@ public sealed class VectorPicture : EngineObject
     public IReadOnlyList<VectorPart> Parts { get; init; } = [];
 
     /// <summary>What all vector pictures are drawn with, unless a renderer gets a material of its own.</summary>
-    public static Material Ink => ink is { IsAlive: true } ? ink : ink = new Material(Shader.Find(ShaderName)) { Name = ShaderName };
+    public static Material Ink => Material.Shared(ref ink, ShaderName);
 
     /// <exception cref="InvalidDataException">The data is no picture, or damaged.</exception>
     public static VectorPicture Read(byte[] data) => VectorPictureFile.Read(data);

@@ -41,18 +41,6 @@ public sealed class Figure : Component
         return figure;
     }
 
-    /// <summary>
-    /// Switches on one of the faces that exclude each other, and the others off: "eyes-closed" takes the place of "eyes-open".
-    /// </summary>
-    public void ShowFace(string name)
-    {
-        var shown = Transform.FindBelow(name) ?? throw new ArgumentException($"{Object.Name} has no '{name}'.");
-        var kind = name[..(name.IndexOf('-') + 1)];
-        foreach (var face in shown.Parent!.Children)
-            if (face.Object.Name.StartsWith(kind))
-                face.Object.SetActive(face == shown);
-    }
-
     /// <summary>The child has ended a step, in which some parts may have stayed white.</summary>
     public static bool IsDone(IReadOnlyCollection<PaintableObject> step) =>
         step.Any(IsPainted) && step.All(part => part.Sketch is not { IsUnfinished: true });

@@ -5,5 +5,5 @@ namespace Game;
 /// <summary>An animal that goes away falls silent.</summary>
 public sealed class FadeAudioForCharacter : Behaviour
 {
-    protected override void OnDisable() => AudioController.GetGroup("character_animation").FadeAll(0.2f, -1);
+    protected override void OnDisable() => AudioController.GetGroup(PlayAudioAtEnterBehaviour.GroupName_Character).FadeAll(0.2f, -1);
 }

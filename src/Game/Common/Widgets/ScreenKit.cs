@@ -9,6 +9,15 @@ public static class ScreenKit
     public static AnimatorController Controller(string name) =>
         Resources.Load<AnimatorController>("Animation/controllers/" + name) ?? throw new ArgumentException($"There is no controller '{name}'.");
 
+    /// <param name="clip">In the folder "interface"; none is the thing as it rests.</param>
+    /// <exception cref="ArgumentException">There is no such clip.</exception>
+    public static AnimatorState State(string name, string? clip) => new()
+    {
+        Name = name,
+        Tag = name,
+        Clip = clip == null ? null : Resources.Load<AnimationClip>("Animation/interface/" + clip) ?? throw new ArgumentException($"There is no clip '{clip}' for the interface."),
+    };
+
     /// <summary>At once, not after the wobble.</summary>
     public static void ActOnRelease(TouchWidget.ButtonWidgetSettings settings) =>
         (settings.asyncTouch, settings.asyncFrameRunTouch) = (true, 0);
@@ -18,11 +27,7 @@ public static class ScreenKit
     {
         var sparks = place.AddComponent<Particles>();
         sparks.Pictures = [WindowLayout.Load("spark-star"), WindowLayout.Load("spark-flick"), WindowLayout.Load("spark-scrap")];
-        sparks.Tints =
-        [
-            new Color32(255, 200, 58), new Color32(255, 111, 97), new Color32(43, 185, 198), new Color32(143, 111, 219), new Color32(61, 187, 126),
-            new Color32(255, 147, 50), new Color32(255, 159, 194),
-        ];
+        sparks.Tints = [GameColors.Sun, GameColors.Coral, GameColors.Aqua, GameColors.Violet, GameColors.Leaf, GameColors.Orange, GameColors.Pink];
         return sparks;
     }
 }

@@ -23,3 +23,8 @@ public sealed class ChooseBrushPresenter : Palette
 
     protected override void Press(PaletteButton button) => OnButtonPressed((ChooseBrushButton)button);
 }
+
+public sealed class OnBrushChangedEventArgs(BrushType brushType) : EventArgs
+{
+    public BrushType BrushType { get; } = brushType;
+}

@@ -60,3 +60,8 @@ public sealed partial class ChooseModePresenter : Behaviour
         OnModeChanged?.Invoke(this, new OnModeChangedEventArgs(button.Mode));
     }
 }
+
+public sealed class OnModeChangedEventArgs(ChooseModePresenter.Mode mode) : EventArgs
+{
+    public ChooseModePresenter.Mode Mode { get; } = mode;
+}

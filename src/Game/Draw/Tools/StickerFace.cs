@@ -20,7 +20,7 @@ public sealed class StickerFace : Behaviour
     {
         if (paper.GetComponentInParent<Figure>() is not { } figure || figure.Transform.FindBelow("face") is not { Object.IsActive: false } face) return;
         // It rides on one of the parts.
-        if (FigurePart.Of(paper) is { } part && IsBelow(face, part.Transform)) hidden = face.Object;
+        if (FigurePart.Of(paper) is { } part && face.IsChildOf(part.Transform)) hidden = face.Object;
     }
 
     protected override void Update()
@@ -38,11 +38,4 @@ public sealed class StickerFace : Behaviour
     }
 
     protected override void OnDestroy() => shown.Dispose();
-
-    private static bool IsBelow(Transform target, Transform other)
-    {
-        for (var t = target.Parent; t != null; t = t.Parent)
-            if (t == other) return true;
-        return false;
-    }
 }

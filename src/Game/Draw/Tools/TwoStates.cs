@@ -11,18 +11,11 @@ public static class TwoStates
     {
         Name = show,
         Triggers = ["Show", "Hide"],
-        States = [State("Hide", hide), State("Show", show)],
+        States = [ScreenKit.State("Hide", hide), ScreenKit.State("Show", show)],
         Ways =
         [
             new AnimatorWay { From = "Hide", To = "Show", When = "Show", Blend = 0 },
             new AnimatorWay { From = "Show", To = "Hide", When = "Hide", Blend = blend },
         ],
-    };
-
-    private static AnimatorState State(string name, string? clip) => new()
-    {
-        Name = name,
-        Tag = name,
-        Clip = clip == null ? null : Resources.Load<AnimationClip>("Animation/interface/" + clip) ?? throw new ArgumentException($"There is no clip '{clip}' for the interface."),
     };
 }

@@ -37,7 +37,7 @@ public sealed partial class CanvasAnalyzer
             }
     }
 
-    internal static int SquaredDistance(Core.Engine.Utilities.Maths.Short2D a, Core.Engine.Utilities.Maths.Short2D b)
+    internal static int SquaredDistance(Short2D a, Short2D b)
     {
         var (x, y) = (a.X - b.X, a.Y - b.Y);
         return x * x + y * y;

@@ -68,7 +68,7 @@ public sealed class FillingsProcessor
         }
         return filteredPointsA.AsSpan(0, count);
 
-        static Vector2 Center(Core.Engine.Utilities.Maths.Short2D pixel) => new(pixel.X + 0.5f, pixel.Y + 0.5f);
+        static Vector2 Center(Short2D pixel) => new(pixel.X + 0.5f, pixel.Y + 0.5f);
     }
 
     /// <returns>The part of the canvas in which the outline differs; none when it is still the same.</returns>

@@ -6,9 +6,7 @@ public sealed partial class CanvasContours
     private static readonly VertexBatch Dots = new();
     private static Material? dashSplatMaterial;
 
-    private static Material DashSplatMaterial => dashSplatMaterial is { IsAlive: true, Shader: not null }
-        ? dashSplatMaterial
-        : dashSplatMaterial = new Material(Shader.Find("Vuro.ToolKit.Painting/DashToSDF"));
+    private static Material DashSplatMaterial => Material.Shared(ref dashSplatMaterial, "Vuro.ToolKit.Painting/DashToSDF");
 
     /// <summary>Draws the dashes into the canvas's own copy of the template's distances.</summary>
     /// <param name="timeOffset">Moves them along the lines, in periods.</param>

@@ -6,9 +6,7 @@ public sealed partial class PaintableCanvas
     private static readonly VertexBatch Polygon = new();
     private static Material? lerpMaterial;
 
-    private static Material LerpMaterial => lerpMaterial is { IsAlive: true, Shader: not null }
-        ? lerpMaterial
-        : lerpMaterial = new Material(Shader.Find("Vuro.ToolKit.Painting/LerpLayer"));
+    private static Material LerpMaterial => Material.Shared(ref lerpMaterial, "Vuro.ToolKit.Painting/LerpLayer");
 
     /// <summary>Keeps the picture from before the strokes that are going on, so that these can be seen through.</summary>
     public bool UseExtraLayer

@@ -16,9 +16,7 @@ public sealed partial class CanvasFillings
     private Rect? changedPart;
     private long drawnVersion = -1;
 
-    private static Material FillingMaterial => fillingMaterial.IsAlive()
-        ? fillingMaterial
-        : fillingMaterial = new Material(Shader.Find("Vuro.ToolKit.Painting/FillingNegate"));
+    private static Material FillingMaterial => Material.Shared(ref fillingMaterial, "Vuro.ToolKit.Painting/FillingNegate");
 
     /// <summary>The canvas's picture of the areas is to be drawn again.</summary>
     public bool UpdateRequired

@@ -20,13 +20,13 @@ public readonly record struct StrokeSoundDynamics(float Volume, float Pitch, int
             if (mapping.Target == PaintingDynamicsTargets.SoundVolume) volume = mapping.Apply(volume, value);
             else pitch = mapping.Apply(pitch, value);
         }
-        volume = Vuro.Engine.Numbers.Clamp01(volume);
+        volume = Numbers.Clamp01(volume);
         return new StrokeSoundDynamics(Count > 0 ? Math.Max(Volume, volume) : volume, (Math.Max(pitch, 0) + Count * Pitch) / (Count + 1), Count + 1);
     }
 
     private static float MappingSource(PaintingDynamicsMapping mapping, PaintingTrajectory trajectory) => mapping.Source switch
     {
-        PaintingDynamicsSources.Random => Vuro.Engine.Host.Random.NextSingle(),
+        PaintingDynamicsSources.Random => Host.Random.NextSingle(),
         Distance => trajectory.Samples.Count == 0 ? 0
             : trajectory.Samples[^1].ZoneDistance / Math.Max(trajectory.TargetsNew[(int)PaintingDynamicsTargets.Size], SmallestSize),
         Direction => trajectory.Samples.Count == 0 ? 0 : trajectory.Samples[^1].Angle,

@@ -33,9 +33,7 @@ public static class BrushBaker
     /// <summary>How many smaller copies the margins must serve.</summary>
     public static int AtlasMipmaps { get; set => field = Math.Clamp(value, 0, MostMipmaps); } = 2;
 
-    private static Material BrushBakerMaterial => brushBakerMaterial is { IsAlive: true, Shader: not null }
-        ? brushBakerMaterial
-        : brushBakerMaterial = new Material(Shader.Find("Vuro.ToolKit.Painting/BrushBaker"));
+    private static Material BrushBakerMaterial => Material.Shared(ref brushBakerMaterial, "Vuro.ToolKit.Painting/BrushBaker");
 
     public static void BuildAtlas(PaintingBrush? brush)
     {

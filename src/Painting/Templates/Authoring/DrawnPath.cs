@@ -12,7 +12,6 @@ public sealed class DrawnPath(string name, Vector2 start)
     public Vector2 Start { get; } = start;
     public Vector2 End { get; private set; } = start;
     public IReadOnlyList<Bezier2D> Curves => curves;
-    public bool IsClosed => curves.Count > 0 && End == Start;
 
     public DrawnPath LineTo(Vector2 point) => CurveTo(Vector2.Lerp(End, point, 1 / 3f), Vector2.Lerp(End, point, 2 / 3f), point);
 

@@ -7,13 +7,13 @@ public sealed partial class PaintableTemplate
     private static Material? paintingMaterial, templateMaterial, userSketchMaterial;
 
     /// <summary>Draws a part while it is being painted. One material of each kind serves all templates.</summary>
-    public static Material PaintingMaterial => Shared(ref paintingMaterial, "Vuro.ToolKit.Painting/Painting");
+    public static Material PaintingMaterial => Material.Shared(ref paintingMaterial, "Vuro.ToolKit.Painting/Painting");
 
     /// <summary>Draws a part that is still to be painted.</summary>
-    public static Material TemplateMaterial => Shared(ref templateMaterial, "Vuro.ToolKit.Painting/Template");
+    public static Material TemplateMaterial => Material.Shared(ref templateMaterial, "Vuro.ToolKit.Painting/Template");
 
     /// <summary>Draws a part with the child's painting.</summary>
-    public static Material UserSketchMaterial => Shared(ref userSketchMaterial, "Vuro.ToolKit.Painting/UserSketch");
+    public static Material UserSketchMaterial => Material.Shared(ref userSketchMaterial, "Vuro.ToolKit.Painting/UserSketch");
 
     public static Shader? PaintingShader => PaintingMaterial.Shader;
     public static Shader? TemplateShader => TemplateMaterial.Shader;
@@ -51,11 +51,5 @@ public sealed partial class PaintableTemplate
             (geometry, materials) = (null, []);
             return false;
         }
-    }
-
-    private static Material Shared(ref Material? material, string shader)
-    {
-        if (material is { IsAlive: true, Shader: not null }) return material;
-        return material = new Material(Shader.Find(shader)) { Name = shader };
     }
 }

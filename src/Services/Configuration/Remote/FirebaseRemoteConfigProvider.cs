@@ -1,7 +1,6 @@
 using System.Globalization;
 using Vuro.ToolKit.Core.Configuration;
 using Vuro.ToolKit.Core.Engine;
-using Vuro.ToolKit.Core.Engine.Threading.Dispatcher;
 using Vuro.ToolKit.Firebase;
 
 namespace Vuro.ToolKit.Preferences.Remote.Firebase;
@@ -74,7 +73,8 @@ public sealed class FirebaseRemoteConfigProvider : RemoteConfigProvider, IInitia
         var started = Time.Real;
         var isFetched = false;
         var limit = Host.IsNetworkReachable ? providerConfigurations.ThrottledTimeout : TimeSpan.Zero;
-        firebase.Fetch(providerConfigurations.FetchTime).ContinueWith(fetch => EngineDispatcher.Dispatch(() =>
+        var post = MainThread.PostToThisRun();
+        firebase.Fetch(providerConfigurations.FetchTime).ContinueWith(fetch => post(() =>
         {
             isFetched = true;
             LogOutcome(fetch, TimeSpan.FromSeconds(Time.Real - started));
@@ -108,7 +108,8 @@ public sealed class FirebaseRemoteConfigProvider : RemoteConfigProvider, IInitia
                 {
                     if (ProviderState == ProviderState.Undefine) Attempt(End);
                 });
-                firebase.Activate().ContinueWith(_ => EngineDispatcher.Dispatch(() =>
+                var post = MainThread.PostToThisRun();
+                firebase.Activate().ContinueWith(_ => post(() =>
                 {
                     Log.Info("Toolkit Remote data loaded and ready (last fetch time {0}).\nFetch configuration was activated.", info.FetchTime);
                     Attempt(End);

@@ -1,6 +1,5 @@
 using Vuro.ToolKit.Analytics.Firebase;
 using Vuro.ToolKit.Core.Engine;
-using Vuro.ToolKit.Core.Engine.Threading.Dispatcher;
 using Vuro.ToolKit.Firebase;
 using Vuro.ToolKit.Preferences.Local;
 
@@ -29,6 +28,7 @@ public sealed class FirebaseAnalyticsInstanceIdProvider(
 
     private async void Ask()
     {
+        var post = MainThread.PostToThisRun();
         var id = "";
         try
         {
@@ -38,7 +38,7 @@ public sealed class FirebaseAnalyticsInstanceIdProvider(
         {
             log.Error(e, "Firebase has no id for this installation: ");
         }
-        EngineDispatcher.Dispatch(() =>
+        post(() =>
         {
             if (!string.IsNullOrEmpty(id)) LocalPrefs.SetBy(FirebaseIdSaveKey, id);
             Finish();

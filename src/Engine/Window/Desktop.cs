@@ -1,0 +1,48 @@
+using System.Globalization;
+using SDL;
+using static SDL.SDL3;
+
+namespace Vuro.Engine;
+
+/// <summary>The user's desktop, and what can be asked of it without a window.</summary>
+public static unsafe class Desktop
+{
+    /// <summary>How long the screen stays bright while nobody touches anything; after that the desktop decides.</summary>
+    public static TimeSpan BrightTime { private get; set; }
+
+    /// <summary>Connects with it, and shows nothing yet.</summary>
+    /// <param name="videoDriver">One of SDL's; "offscreen" needs no display. None lets SDL choose.</param>
+    /// <exception cref="StartFailure">There is no display.</exception>
+    public static void Reach(string? videoDriver = null)
+    {
+        WindowInput.KeepDevicesApart();
+        if (videoDriver != null) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, videoDriver);
+        SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+        // For the keyboard SDL switches the C library to the user's language and back. Another thread that asks for that language
+        // for the first time just then reads a name that is gone, which ends the program; from now on it is known.
+        _ = CultureInfo.CurrentCulture;
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new StartFailure($"There is no desktop to show the game on ({SDL_GetError()}).");
+    }
+
+    /// <summary>Shows a sentence and waits until it is closed.</summary>
+    public static void ShowMessage(string title, string message) =>
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, title, message, null);
+
+    /// <summary>The largest window of 16:9 that fits.</summary>
+    internal static (int Width, int Height) RoomForWindow()
+    {
+        const int titleBar = 40;
+        SDL_Rect room;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room)) return (1280, 720);
+        var unit = Math.Min(room.w / 16, (room.h - titleBar) / 9);
+        return (unit * 16, unit * 9);
+    }
+
+    /// <param name="quiet">Since somebody last touched anything.</param>
+    internal static void KeepBright(TimeSpan quiet)
+    {
+        var isKept = quiet < BrightTime;
+        if (SDL_ScreenSaverEnabled() != isKept) return;
+        if (isKept) SDL_DisableScreenSaver(); else SDL_EnableScreenSaver();
+    }
+}

@@ -1,0 +1,9 @@
+namespace Game;
+
+/// <summary>The colours in which everything is drawn; "content/art/style.md" says what each is for.</summary>
+public static class GameColors
+{
+    public static readonly Color32
+        Ink = new(0x22, 0x24, 0x3C), Sun = new(0xFF, 0xC8, 0x3A), Leaf = new(0x3D, 0xBB, 0x7E), Coral = new(0xFF, 0x6F, 0x61),
+        Orange = new(0xFF, 0x93, 0x32), Aqua = new(0x2B, 0xB9, 0xC6), Violet = new(0x8F, 0x6F, 0xDB), Pink = new(0xFF, 0x9F, 0xC2);
+}

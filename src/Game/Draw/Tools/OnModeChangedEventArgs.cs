@@ -1,6 +1,0 @@
-namespace Game;
-
-public sealed class OnModeChangedEventArgs(ChooseModePresenter.Mode mode) : EventArgs
-{
-    public ChooseModePresenter.Mode Mode { get; } = mode;
-}
