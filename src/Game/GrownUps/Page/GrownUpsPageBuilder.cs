@@ -11,7 +11,7 @@ internal static class GrownUpsPageBuilder
     private const float Middle = 640;
 
     /// <summary>A row's thing and text, and the middle of its touch area.</summary>
-    private const float ThingX = 428, TextX = 490, RowWidth = 540, RowHeight = 70;
+    private const float ThingX = 428, TextX = 490, RowWidth = 530, RowHeight = 70;
 
     /// <summary>Seconds in which the page comes up, and in which the list slides out.</summary>
     private const float ArrivalTime = 0.3f;

@@ -13,7 +13,7 @@ public sealed class SlidingList : Behaviour
     private static readonly Ways
         Beside = new(new(1110, 664), new(-266, 0), default, new(264, 0), new(248, -2)),
         Below = new(new(600, 1160), new(0, 248), default, new(0, -315), new(0, 248)),
-        Strip = new(new(760, 664), new(-84, 0), new(700, 0), new(270, 0), new(76, 8));
+        Strip = new(new(760, 664), new(-88, 0), new(700, 0), new(281, 0), new(76, 8));
 
     /// <summary>0 while the list is hidden, 1 when it lies beside the page.</summary>
     public float share;
@@ -54,7 +54,7 @@ public sealed class SlidingList : Behaviour
 
     private void MakeNarrow()
     {
-        const float width = 206, height = 640, air = 20, nameWidth = 176, size = 20 * WindowLayout.Pixel;
+        const float width = 200, height = 640, air = 20, nameWidth = 170, size = 19 * WindowLayout.Pixel;
         var paper = list.Find("Paper")!.GetComponent<RectTransform>()!;
         paper.Size = paper.GetComponent<BoxCollider2D>()!.Size = new Vector2(width, height) * WindowLayout.Pixel;
         var names = list.Object.GetComponentsInChildren<LanguageButton>(includeInactive: true).ToList();
