@@ -39,7 +39,7 @@ internal static class GrownUpsPageBuilder
         PanelKit.Mirror(PanelKit.AddTextFrom("zuna/PAGE_TITLE", page, 34, 512, 116, 400));
 
         page.Object.AddComponent<InfoMainBlockManager>().rows = [.. PageRow.All.Select(r => AddRow(r, page))];
-        var delete = AddRow("zuna/PAGE_DELETE", "page-basket", page, 620).AddComponent<ButtonWidget>();
+        var delete = AddRow("zuna/PAGE_DELETE", "page-basket", page, InfoMainBlockManager.Apart).AddComponent<ButtonWidget>();
         ScreenKit.ActOnRelease(delete.widgetSettings);
 
         sliding.close = PanelKit.AddGroup("Corner", whole);
