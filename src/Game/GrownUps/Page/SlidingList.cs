@@ -13,7 +13,7 @@ public sealed class SlidingList : Behaviour
     private static readonly Ways
         Beside = new(new(1110, 664), new(-266, 0), default, new(264, 0), new(248, -2)),
         Below = new(new(600, 1160), new(0, 248), default, new(0, -315), new(0, 248)),
-        Strip = new(new(760, 664), new(-88, 0), new(700, 0), new(281, 0), new(76, 8));
+        Strip = new(new(760, 664), new(-88, 0), new(700, 0), new(281, -12), new(76, 4));
 
     /// <summary>0 while the list is hidden, 1 when it lies beside the page.</summary>
     public float share;
@@ -54,15 +54,17 @@ public sealed class SlidingList : Behaviour
 
     private void MakeNarrow()
     {
-        const float width = 200, height = 640, air = 20, nameWidth = 170, size = 19 * WindowLayout.Pixel;
+        // The cross hangs over the upper edge.
+        const float width = 200, height = 636, above = 32, below = 24, nameWidth = 170, size = 19 * WindowLayout.Pixel;
         var paper = list.Find("Paper")!.GetComponent<RectTransform>()!;
         paper.Size = paper.GetComponent<BoxCollider2D>()!.Size = new Vector2(width, height) * WindowLayout.Pixel;
         var names = list.Object.GetComponentsInChildren<LanguageButton>(includeInactive: true).ToList();
-        var step = (height - 2 * air) / names.Count * WindowLayout.Pixel;
+        var step = (height - above - below) / names.Count * WindowLayout.Pixel;
+        var middle = paper.Transform.LocalPosition.Y - (above - below) / 2 * WindowLayout.Pixel;
         foreach (var (name, i) in names.Select((n, i) => (n, i)))
         {
             var place = name.GetComponent<MirroredPlace>()!;
-            var y = paper.Transform.LocalPosition.Y + ((names.Count - 1) / 2f - i) * step;
+            var y = middle + ((names.Count - 1) / 2f - i) * step;
             place.MoveBy(new Vector2(place.WayToMiddle, y - name.Transform.LocalPosition.Y));
             name.GetComponent<BoxCollider2D>()!.Size = new Vector2(nameWidth * WindowLayout.Pixel, step);
             var text = name.Object.GetComponentInChildren<PanelText>(includeInactive: true)!;
