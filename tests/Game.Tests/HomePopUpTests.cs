@@ -8,7 +8,7 @@ public sealed class HomePopUpTests : DrawingTest
 {
     private const string EveryVisit = """{ "UsedType": "Start", "MeetingSettings": { "Start": { "MaxShow": 9, "NextShow": 1 } } }""";
 
-    private static readonly Vector2 Key = new(640, 594), Next = new(1000, 512), Close = new(1056, 312);
+    private static readonly Vector2 GreenKey = new(640, 594), Next = new(1000, 512), Close = new(1056, 312);
 
     private static void GoHome(params (string Key, string Value)[] remote)
     {
@@ -40,7 +40,7 @@ public sealed class HomePopUpTests : DrawingTest
         Assert.False(IsShowing);
         GoHome(("kwil_ca_analyticsEndpointUrl", "https://zuna.invalid"));
         Assert.Equal(QuentaAppUIViewMode.AppLinksView, AppState.instance.uiViewMode);
-        TapAndWait(Key);
+        TapAndWait(GreenKey);
         Assert.Equal((false, 1, default), (IsShowing, LocalPrefs.GetInt(PrefNames.StartScene.PrivacyPass), AppState.instance.uiViewMode));
         GoHome(("kwil_ca_analyticsEndpointUrl", "https://zuna.invalid"));
         Assert.False(IsShowing);
@@ -51,7 +51,7 @@ public sealed class HomePopUpTests : DrawingTest
     {
         GoHome(("kwil_ca_analyticsEndpointUrl", "https://zuna.invalid"));
         var (camera, animal) = (Camera.Main!, Scenes.All<StartModule>().Single().easel.characterContainer);
-        Tap(Key);
+        Tap(GreenKey);
         var size = camera.OrthographicSize;
         Tap(new Vector2(640, 300));
         Pass(0.6f);
@@ -75,13 +75,37 @@ public sealed class HomePopUpTests : DrawingTest
     }
 
     [Theory]
+    [InlineData(360, 640)]
+    [InlineData(500, 450)]
+    public void Questions_are_as_large_as_the_note_before_them(int width, int height)
+    {
+        Screen.SetSize(width, height);
+        GoHome(("kwil_ca_analyticsEndpointUrl", "https://zuna.invalid"), (PrefNames.RS.Meeting.ToString(), EveryVisit));
+        var size = Scenes.All<PrivacyMenuUnit>().Single().Transform.WorldScale.X;
+        GrownUp.Type(Key.Tab);
+        GrownUp.Type(Key.Return);
+        var questions = Scenes.All<SurveyMenuUnit>().Single();
+        Assert.Equal(size, questions.Transform.WorldScale.X, size / 50);
+        for (var i = 0; i < 3; i++)
+        {
+            GrownUp.Type(Key.Return, 1);
+            Assert.All(questions.Object.GetComponentsInChildren<ButtonWidget>().Where(static b => b.Object.Name != "Sheet"), b =>
+            {
+                var area = b.GetComponent<Collider2D>()!.Bounds;
+                var (low, high) = (Camera.Main!.WorldToScreen(area.Min), Camera.Main.WorldToScreen(area.Max));
+                Assert.True(low is { X: > -5, Y: > 0 } && high.X < width + 5 && high.Y < height, $"'{b.Object.Name}' reaches from {low} to {high}.");
+            });
+        }
+    }
+
+    [Theory]
     [InlineData(QuentaAppUILang.en)]
     [InlineData(QuentaAppUILang.ar)]
     public void Parents_are_asked_until_somebody_has_answered(QuentaAppUILang language)
     {
         GoHome((PrefNames.RS.Meeting.ToString(), EveryVisit));
         AppState.instance.currentLang = language;
-        TapAndWait(Key);
+        TapAndWait(GreenKey);
         TapAt(424, 508);
         TapAt(276, 512);
         Assert.Equal(SurveyPage.SurveyPageType.Gender, Page);
@@ -117,7 +141,7 @@ public sealed class HomePopUpTests : DrawingTest
     public void Questions_that_were_closed_stay_open()
     {
         GoHome((PrefNames.RS.Meeting.ToString(), EveryVisit));
-        TapAndWait(Key);
+        TapAndWait(GreenKey);
         TapAndWait(Close);
         Assert.Equal((false, 0), (IsShowing, EnginePreferences.GetInt(PrefNames.StartScene.SurveyPass)));
     }
@@ -131,7 +155,7 @@ public sealed class HomePopUpTests : DrawingTest
         GoHome((PrefNames.RS.Meeting.ToString(), EveryVisit), (PrefNames.RS.SurveyQuestionsConfig.ToString(), pages),
             (PrefNames.RS.SurveyQuestionsSettings.ToString(), """{ "SkipSlide": false, "CloseSlide": false }"""));
         Assert.Equal(first, Page);
-        TapAndWait(first == SurveyPage.SurveyPageType.Start ? Key : Next);
+        TapAndWait(first == SurveyPage.SurveyPageType.Start ? GreenKey : Next);
         Assert.NotEqual(SurveyPage.SurveyPageType.Final, Page);
     }
 }

@@ -156,7 +156,8 @@ public sealed class KeyboardSelection : Behaviour
 
         SceneObject Find(Vector2 direction)
         {
-            const float slant = 1e6f;
+            // On the diagonal is still ahead.
+            const float slant = 1e6f, tolerance = 1;
             var (nearest, least) = (selected.Object, float.PositiveInfinity);
             foreach (var button in buttons)
             {
@@ -168,7 +169,7 @@ public sealed class KeyboardSelection : Behaviour
                 // Straight ahead is what has at least a quarter of the smaller one's size beside the other.
                 var isStraight = (own + other) / 2 - aside >= MathF.Min(own, other) / 4;
                 var cost = ahead + 2 * aside + (isStraight ? 0 : slant);
-                if (ahead <= 0 || !isStraight && aside > ahead || cost >= least || !IsInWindow(to)) continue;
+                if (ahead <= 0 || !isStraight && aside > ahead + tolerance || cost >= least || !IsInWindow(to)) continue;
                 (nearest, least) = (button.Object, cost);
             }
             return nearest;

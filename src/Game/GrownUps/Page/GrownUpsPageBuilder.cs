@@ -11,7 +11,7 @@ internal static class GrownUpsPageBuilder
     private const float Middle = 640;
 
     /// <summary>A row's thing and text, and the middle of its touch area.</summary>
-    private const float ThingX = 428, TextX = 490, RowWidth = 540, RowHeight = 70;
+    private const float ThingX = 428, TextX = 490, RowWidth = 530, RowHeight = 70;
 
     /// <summary>Seconds in which the page comes up, and in which the list slides out.</summary>
     private const float ArrivalTime = 0.3f;
@@ -39,7 +39,7 @@ internal static class GrownUpsPageBuilder
         PanelKit.Mirror(PanelKit.AddTextFrom("zuna/PAGE_TITLE", page, 34, 512, 116, 400));
 
         page.Object.AddComponent<InfoMainBlockManager>().rows = [.. PageRow.All.Select(r => AddRow(r, page))];
-        var delete = AddRow("zuna/PAGE_DELETE", "page-basket", page, 620).AddComponent<ButtonWidget>();
+        var delete = AddRow("zuna/PAGE_DELETE", "page-basket", page, InfoMainBlockManager.Apart).AddComponent<ButtonWidget>();
         ScreenKit.ActOnRelease(delete.widgetSettings);
 
         sliding.close = PanelKit.AddGroup("Corner", whole);

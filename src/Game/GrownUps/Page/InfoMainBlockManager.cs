@@ -6,8 +6,11 @@ namespace Game;
 /// <summary>Leaves out the rows that would lead nowhere, and places the others.</summary>
 public sealed class InfoMainBlockManager : Behaviour
 {
-    /// <summary>In pixels of the window: the first and the last row of a full page, and the widest step from one to the next.</summary>
-    public const float First = 230, Last = 522, WidestStep = 110;
+    /// <summary>In pixels of the window: the first row of a full page, the middle of all its rows, and the row that stands apart below them.</summary>
+    public const float First = 230, Middle = 376, Apart = 620;
+
+    /// <summary>From one row to the next.</summary>
+    private const float WidestStep = 110;
 
     /// <summary>One for each of <see cref="PageRow.All"/>, built at the first one's place.</summary>
     public List<Transform> rows = [];
@@ -22,10 +25,11 @@ public sealed class InfoMainBlockManager : Behaviour
     {
         foreach (var (row, place) in PageRow.All.Zip(rows)) place.Object.SetActive(row.LeadsSomewhere?.Invoke(place) != false);
         var shown = rows.Where(r => r.Object.IsActive).ToList();
-        var step = MathF.Min(WidestStep, (Last - First) / (shown.Count - 1));
+        // The last one keeps a third more distance from what stands apart.
+        var step = MathF.Min(WidestStep, (Apart - Middle) / ((shown.Count - 1) / 2f + 4 / 3f));
         for (var i = 0; i < shown.Count; i++)
         {
-            var y = (First + Last) / 2 + (i - (shown.Count - 1) / 2f) * step;
+            var y = Middle + (i - (shown.Count - 1) / 2f) * step;
             shown[i].LocalPosition += new Vector3(0, (First - y) * WindowLayout.Pixel, 0);
             var area = shown[i].Object.GetComponentInChildren<BoxCollider2D>()!;
             area.Size = area.Size with { Y = MathF.Min(area.Size.Y, step * WindowLayout.Pixel) };

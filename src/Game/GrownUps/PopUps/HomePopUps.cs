@@ -3,12 +3,13 @@ namespace Game;
 /// <summary>The pop-ups of the home screen. Each is built when it first comes.</summary>
 public static class HomePopUps
 {
-    private const string Privacy = "UI/privacy", Questions = "UI/survey";
+    private const string Privacy = "UI/privacy", Questions = "UI/survey", NarrowQuestions = "UI/survey-narrow";
 
     public static void RegisterTemplates()
     {
         Resources.RegisterTemplate(Privacy, PrivacyBuilder.Build);
-        Resources.RegisterTemplate(Questions, SurveyBuilder.Build);
+        Resources.RegisterTemplate(Questions, new SurveyBuilder(isNarrow: false).Build);
+        Resources.RegisterTemplate(NarrowQuestions, new SurveyBuilder(isNarrow: true).Build);
     }
 
     /// <summary>None for one that nobody has a use for.</summary>
@@ -16,7 +17,7 @@ public static class HomePopUps
     {
         UnitType.PrivacyBanner when !PrivacyMenuUnit.IsNeeded => null,
         UnitType.PrivacyBanner => Load(Privacy),
-        UnitType.Questionnaire => Load(Questions),
+        UnitType.Questionnaire => Load(Camera.Main!.Aspect < 1 ? NarrowQuestions : Questions),
         _ => null,
     };
 

@@ -4,7 +4,8 @@ using static Game.SurveyPage;
 namespace Game;
 
 /// <summary>Builds the questions to parents. Each page has a panel of its own; the animal looks on.</summary>
-internal static class SurveyBuilder
+/// <param name="isNarrow">For an upright window, which would have to show the usual panels smaller. The arrows lie over their edges then.</param>
+internal sealed class SurveyBuilder(bool isNarrow)
 {
     private static readonly (string Answer, float X)[] Children = [("GIRL", 424), ("BOY", 640), ("SEVERAL", 856)];
 
@@ -13,7 +14,10 @@ internal static class SurveyBuilder
     /// <summary>Those without a term are plain numbers.</summary>
     private static readonly (string Answer, string Term)[] Ages = [("1-2", "zuna/SURVEY_AGE_1_2"), ("3", ""), ("4", ""), ("5", ""), ("6", ""), ("7+", "zuna/SURVEY_AGE_7_UP")];
 
-    public static SceneObject Build()
+    /// <summary>How much nearer to the middle than usual each edge of a panel is, and each arrow.</summary>
+    private readonly float inset = isNarrow ? 80 : 0, arrowInset = isNarrow ? 17 : 0;
+
+    public SceneObject Build()
     {
         var root = PanelKit.AddRoot("Questions");
         var unit = root.Object.AddComponent<SurveyMenuUnit>();
@@ -27,18 +31,18 @@ internal static class SurveyBuilder
         return root.Object;
     }
 
-    private static T AddPage<T>(SurveyPageType type, string title, Transform panel, out Transform place, bool hasArrows = true) where T : SurveyPage, new()
+    private T AddPage<T>(SurveyPageType type, string title, Transform panel, out Transform place, bool hasArrows = true) where T : SurveyPage, new()
     {
         place = PanelKit.AddGroup(type.ToString(), panel);
         place.Object.SetActive(false);
         var page = place.Object.AddComponent<T>();
         page.pageType = type;
-        PanelKit.AddPaper(place, 640, 508, 860, 400);
-        PanelKit.AddText(title, place, 32, 640, 358, 700);
-        if (type != SurveyPageType.Final) page.closeButton = PanelKit.AddClose<ButtonWidget>(place, 1056, 312);
+        PanelKit.AddPaper(place, 640, 508, 860 - 2 * inset, 400);
+        PanelKit.AddText(title, place, 32, 640, 358, 700 - inset);
+        if (type != SurveyPageType.Final) page.closeButton = PanelKit.AddClose<ButtonWidget>(place, 1056 - inset, 312);
         if (!hasArrows) return page;
-        page.prevButton = AddArrow("button-previous", 276, 0.85f, place);
-        page.nextButton = AddArrow("button-next", 1000, 0.78f, place);
+        page.prevButton = AddArrow("button-previous", 276 + arrowInset, 0.85f, place);
+        page.nextButton = AddArrow("button-next", 1000 - arrowInset, 0.78f, place);
         return page;
     }
 
@@ -50,15 +54,15 @@ internal static class SurveyBuilder
         return arrow;
     }
 
-    private static SurveyPage AddWelcome(Transform panel)
+    private SurveyPage AddWelcome(Transform panel)
     {
         var page = AddPage<StartSurveyPage>(SurveyPageType.Start, "zuna/SURVEY_TITLE", panel, out var place, hasArrows: false);
-        PanelKit.AddText("zuna/SURVEY_TEXT", place, 24, 640, 429, 700, 3);
+        PanelKit.AddText("zuna/SURVEY_TEXT", place, 24, 640, 429, 700 - inset, 3);
         page.nextButton = PanelKit.AddKey<ButtonWidget>("zuna/SURVEY_KEY", place, 640, 598, 300, PanelKit.Green);
         return page;
     }
 
-    private static SurveyPage AddWho(Transform panel)
+    private SurveyPage AddWho(Transform panel)
     {
         var page = AddPage<OrdinalSurveyPage>(SurveyPageType.Gender, "zuna/SURVEY_WHO", panel, out var place);
         page.answers = [.. Children.Select(c => AddChild(place, c.Answer, c.X))];
@@ -81,7 +85,7 @@ internal static class SurveyBuilder
         return new() { answer = answer.ToLowerInvariant(), button = place, mark = mark, rest = rest };
     }
 
-    private static SurveyPage AddAges(Transform panel)
+    private SurveyPage AddAges(Transform panel)
     {
         var page = AddPage<OrdinalSurveyPage>(SurveyPageType.Age, "zuna/SURVEY_AGE", panel, out var place);
         page.answers = [.. Ages.Select((age, i) => AddAge(place, age.Answer, age.Term, 490 + 150 * (i % 3), 458 + 118 * (i / 3)))];
@@ -103,31 +107,31 @@ internal static class SurveyBuilder
         return new() { answer = answer, button = key, mark = mark.Object, rest = top.Object };
     }
 
-    private static SurveyPage AddThemes(Transform panel)
+    private SurveyPage AddThemes(Transform panel)
     {
         var page = AddPage<ChecklistSurveyPage>(SurveyPageType.InterestingThemes, "zuna/SURVEY_THEMES", panel, out var place);
-        page.answers = [.. Themes.Select((theme, i) => AddTheme(place, theme, i < 4 ? 362 : 652, 424 + 62 * (i % 4)))];
+        page.answers = [.. Themes.Select((theme, i) => AddTheme(place, theme, i < 4 ? 370 : 668, 424 + 62 * (i % 4)))];
         return page;
     }
 
     private static SurveyAnswer AddTheme(Transform page, string theme, float x, float y)
     {
-        var button = PanelKit.AddButton<ButtonWidget>(theme, page, x, y, 280, 60);
-        button.GetComponent<BoxCollider2D>()!.Offset = new Vector2(115, 0) * WindowLayout.Pixel;
+        var button = PanelKit.AddButton<ButtonWidget>(theme, page, x, y, 292, 60);
+        button.GetComponent<BoxCollider2D>()!.Offset = new Vector2(112, 0) * WindowLayout.Pixel;
         foreach (var part in new[] { "shadow", "thing" }) WindowLayout.AddPicture(part, button.Transform, "survey-box", 0, 0, part: part);
         var mark = WindowLayout.AddPicture("Tick", button.Transform, "survey-box", 0, 0, part: "tick").Object;
         mark.AddComponent<SelfDrawing>();
         mark.SetActive(false);
-        var text = PanelKit.AddTextFrom("zuna/SURVEY_THEME_" + theme, page, 22, x + 40, y, 215, "theme");
+        var text = PanelKit.AddTextFrom("zuna/SURVEY_THEME_" + theme, page, 22, x + 40, y, 210, "theme");
         PanelKit.Mirror(button);
         PanelKit.Mirror(text);
         return new() { answer = theme.ToLowerInvariant(), button = button, mark = mark, rest = new SceneObject("Empty", button.Transform) };
     }
 
-    private static SurveyPage AddThanks(Transform panel)
+    private SurveyPage AddThanks(Transform panel)
     {
         var page = AddPage<FinalSurveyPage>(SurveyPageType.Final, "zuna/SURVEY_THANKS", panel, out var place, hasArrows: false);
-        PanelKit.AddText("zuna/SURVEY_THANKS_TEXT", place, 24, 640, 412, 700);
+        PanelKit.AddText("zuna/SURVEY_THANKS_TEXT", place, 24, 640, 412, 700 - inset);
         foreach (var part in new[] { "shadow", "paper" }) AddBar(part);
         page.filler = PanelKit.Mirror(PanelKit.AddStretched("Fill", place, "survey-fill", 418, 546, 444, 31, 36)).RectTransform;
         AddBar("ink");
