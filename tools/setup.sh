@@ -60,19 +60,25 @@ find_runtime() {
 
 # need_libraries: OpenGL, and fonts for the texts.
 need_libraries() {
-  local missing=()
+  local missing=() fonts=()
   has() { ldconfig -p 2>/dev/null | grep -q "$1" || /sbin/ldconfig -p 2>/dev/null | grep -q "$1"; }
+  has_font() { compgen -G "/usr/share/fonts/$1" >/dev/null; }
   has 'libGL\.so\.1' || missing+=(libgl1)
   has 'libEGL\.so\.1' || missing+=(libegl1)
   compgen -G '/usr/lib/*/dri/*_dri.so' >/dev/null || compgen -G '/usr/lib/*/libgallium*' >/dev/null || missing+=(libgl1-mesa-dri)
   has 'libfontconfig\.so\.1' || missing+=(libfontconfig1)
   has 'libicuuc\.so' || missing+=('^libicu[0-9]+$')  # its name changes with each release
-  compgen -G '/usr/share/fonts/truetype/noto/*' >/dev/null || missing+=(fonts-noto-core fonts-quicksand fonts-dejavu-core)
-  # Chinese, Japanese and Korean.
-  compgen -G '/usr/share/fonts/truetype/wqy/*' >/dev/null || compgen -G '/usr/share/fonts/opentype/noto/NotoSansCJK*' >/dev/null || missing+=(fonts-wqy-microhei)
+  has_font 'truetype/*/*' || missing+=(fonts-dejavu-core)
   # To fetch .NET with; asked for here so that there is only one thing to install.
   [ -x "$HOME/.dotnet/dotnet" ] || command -v dotnet curl >/dev/null || missing+=(curl ca-certificates)
-  [ ${#missing[@]} = 0 ] || install "${missing[@]}"
+  # Rounded letters, those of other scripts, and Chinese, Japanese and Korean.
+  has_font 'truetype/quicksand/*' || fonts+=(fonts-quicksand)
+  has_font 'truetype/noto/NotoSans-*' || fonts+=(fonts-noto-core)
+  has_font 'truetype/wqy/*' || has_font 'opentype/noto/NotoSansCJK*' || fonts+=(fonts-wqy-microhei)
+  if [ ${#missing[@]} != 0 ]; then install "${missing[@]}" "${fonts[@]}"
+  # With other letters the game is whole, too, but for the languages that these cannot write.
+  elif [ ${#fonts[@]} != 0 ]; then (install "${fonts[@]}") || say "Until then the game uses the letters that are there."
+  fi
 }
 
 # Without these the SDK's first run would also change the machine: its certificates and its PATH.
