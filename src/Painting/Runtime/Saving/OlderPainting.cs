@@ -56,7 +56,7 @@ internal sealed class OlderPainting(string path, PaintingWrite? waiting, Rect ol
 
     private static (byte[]? Unsaved, PaintingFile? Painting) Read(string path, PaintingWrite? waiting, Rect oldBounds)
     {
-        var beside = PaintingStore.FullPath(UserSketch.SavePathTemporary, path);
+        var beside = PaintingStore.TemporaryFile(path);
         // What waits since the last lesson is older than what was written in this one.
         var unsaved = waiting is { IsKept: false, File: { } newest } ? newest : File.Exists(beside) ? File.ReadAllBytes(beside) : waiting?.File;
         return (unsaved, unsaved == null ? UserSketch.ReadFile(path, oldBounds) : PaintingFile.Read(unsaved));
