@@ -119,23 +119,42 @@ public class UserSketchTests : DrawingTest
         Assert.Equal(shown, Pixels(MakePaintable().Sketch!));
     }
 
+    /// <summary>The finished painting has reached the temporary folder, or not even that.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_lesson_that_is_given_up_costs_nothing_that_waits_since_an_earlier_one(bool isWritten)
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    [InlineData(false, true)]
+    public void A_lesson_that_is_given_up_costs_nothing_that_waits_since_an_earlier_one(bool isWritten, bool isPaintedOver)
     {
         var saved = Path.Combine(DataFolder.Path, "SavedPaintings");
         File.WriteAllText(saved, "a file where the folder should be");
         if (!isWritten) File.WriteAllText(Temporary, "another one");
         Save(new Color(1, 0, 0));
         UserSketch.PromoteTemporarySaves();
-        if (!isWritten) Save(new Color(0, 1, 0));
+        AssertIsRed();
+        if (isPaintedOver) Save(new Color(0, 1, 0));
         UserSketch.DiscardTemporarySaves();
+        AssertIsRed();
         File.Delete(saved);
         if (!isWritten) File.Delete(Temporary);
         UserSketch.PromoteTemporarySaves();
         StartAnew();
-        Assert.Equal(new Color32(255, 0, 0), Pixels(MakePaintable().Sketch!)[50 + 100 * 200]);
+        AssertIsRed();
+    }
+
+    [Theory]
+    [InlineData("SavedPaintings")]
+    [InlineData("SavedPaintings", "TemporaryPaintings")]
+    public void What_waits_for_room_can_be_deleted_too(params string[] missing)
+    {
+        var folders = missing.Select(name => Path.Combine(DataFolder.Path, name)).ToList();
+        foreach (var folder in folders) File.WriteAllText(folder, "a file where the folder should be");
+        Save(new Color(1, 0, 0));
+        UserSketch.PromoteTemporarySaves();
+        Assert.Equal((true, false), (UserSketch.DeleteAll(), UserSketch.DeleteAll()));
+        foreach (var folder in folders) File.Delete(folder);
+        UserSketch.PromoteTemporarySaves();
+        Assert.False(MakePaintable().Sketch!.IsPainted);
     }
 
     [Fact]
@@ -334,6 +353,14 @@ public class UserSketchTests : DrawingTest
         EngineObject.Destroy(paintable.Object);
         Frames(1);
         UserSketch.Store.Finish();
+    }
+
+    private void AssertIsRed()
+    {
+        var paintable = MakePaintable();
+        Assert.Equal(new Color32(255, 0, 0), Pixels(paintable.Sketch!)[50 + 100 * 200]);
+        EngineObject.Destroy(paintable.Object);
+        Frames(1);
     }
 
     private static Color32[] Pixels(UserSketch sketch) => sketch.FlattenedTexture!.GetColors32();

@@ -13,19 +13,20 @@ public static class SafeFile
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var beside = path + ".new";
-        using (var file = new FileStream(beside, FileMode.Create, FileAccess.Write, FileShare.None))
+        var file = new FileStream(beside, FileMode.Create, FileAccess.Write, FileShare.None);
+        try
         {
-            try
+            using (file)
             {
                 write(file);
                 file.Flush(flushToDisk: true);
             }
-            catch
-            {
-                // On a full disk this half would take the room that the next file needs.
-                File.Delete(beside);
-                throw;
-            }
+        }
+        catch
+        {
+            // On a full disk this half would take the room that the next file needs. Windows deletes only what is closed.
+            File.Delete(beside);
+            throw;
         }
         File.Move(beside, path, overwrite: true);
     }

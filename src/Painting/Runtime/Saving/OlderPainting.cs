@@ -56,9 +56,11 @@ internal sealed class OlderPainting(string path, PaintingWrite? waiting, Rect ol
 
     private static (byte[]? Unsaved, PaintingFile? Painting) Read(string path, PaintingWrite? waiting, Rect oldBounds)
     {
-        var beside = PaintingStore.FullPath(UserSketch.SavePathTemporary, path);
-        // What waits since the last lesson is older than what was written in this one.
-        var unsaved = waiting is { IsKept: false, File: { } newest } ? newest : File.Exists(beside) ? File.ReadAllBytes(beside) : waiting?.File;
+        var beside = PaintingStore.TemporaryFile(path);
+        var unsaved = waiting?.File;
+        // What waits since the last lesson is older than what was written in this one, but newer than what was left over then.
+        if ((unsaved == null || waiting is { IsKept: true }) && FileStamp.Of(beside) is { } written && written != waiting?.Outdated)
+            unsaved = File.ReadAllBytes(beside);
         return (unsaved, unsaved == null ? UserSketch.ReadFile(path, oldBounds) : PaintingFile.Read(unsaved));
     }
 
