@@ -228,6 +228,31 @@ public sealed class PlayZoneTests : DrawingTest
         Assert.InRange(SomeUtils.GetObjectRenderersBoundsWithRotation(hand.Object).Max.Y, mouth - 400, mouth);
     }
 
+    [Theory]
+    [InlineData(CharacterType.Cat_Box, 1280, 720)]
+    [InlineData(CharacterType.Turtle_Skate, 1280, 720)]
+    [InlineData(CharacterType.Hamster_Peas, 720, 1280)]
+    [InlineData(CharacterType.Fish_Shell, 1000, 900)]
+    [InlineData(CharacterType.Dog_House, 1000, 900)]
+    public void The_panel_hides_neither_the_animal_nor_a_toy(CharacterType chosen, int width, int height)
+    {
+        Screen.SetSize(width, height);
+        Enter(chosen, waits: false);
+        FramesUntil(() => IsPanelShown);
+        Frames(20);
+        var paper = Scenes.All<AcceleratorHintClose>(includeInactive: false).Single(c => c.Object == c.menuToDestroy);
+        var panel = Seen(paper.GetComponent<Collider2D>()!.Bounds, paper.Object.GetComponentInParent<Canvas>()!.Camera!);
+        Assert.True(panel is { XMin: > 0, YMin: > 0 } && panel.XMax < width && panel.YMax < height, $"The panel lies at {panel}.");
+        foreach (var part in Scenes.All<ItemCellBehaviour>().Select(c => c.Object).Append(Animal.Animator.Object).SelectMany(t => t.GetComponentsInChildren<Renderer>()))
+            Assert.False(panel.Overlaps(Seen(part.Bounds, Camera.Main!)), part.Object.Name);
+
+        static Rect Seen(Bounds box, Camera camera)
+        {
+            var (min, max) = (camera.WorldToScreen(box.Min), camera.WorldToScreen(box.Max));
+            return Rect.FromMinMax(min.X, min.Y, max.X, max.Y);
+        }
+    }
+
     [Fact]
     public void An_item_may_be_tapped_beside_the_panel()
     {
@@ -314,9 +339,9 @@ public sealed class PlayZoneTests : DrawingTest
         var item = Animal.GetItems().Single(i => i.RemoteSettingsIndex == chosen);
         var figure = Animal.Animator.Transform;
         var rest = figure.LocalPosition;
-        Frames(109);
         var player = item.GetComponent<TimelinePlayer>()!;
-        Assert.True(player.IsPlaying && player.Duration is >= 3 and <= 6.5, $"The scene with {chosen} lasts {player.Duration} s, not 3 to 6.5.");
+        FramesUntil(() => player.IsPlaying);
+        Assert.True(player.Duration is >= 3 and <= 6.5, $"The scene with {chosen} lasts {player.Duration} s, not 3 to 6.5.");
         FramesUntil(() => !player.IsPlaying);
         // The item becomes small where it lies, and is never gone.
         for (var i = 0; i < 30; i++)

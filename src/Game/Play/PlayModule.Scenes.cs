@@ -105,16 +105,20 @@ public sealed partial class PlayModule
         explaining = StartRoutine(ExplainTilting());
     }
 
-    /// <summary>The panel interrupts nobody: it comes once the animal has done something and then stood still for a while.</summary>
+    /// <summary>The panel interrupts nobody: it comes once the animal has done something and then stood still for a while, with room beside it.</summary>
     private IEnumerator ExplainTilting()
     {
         var (hasActed, quiet, still) = (playItem != null, 0f, 0f);
-        while (!hasActed || quiet < QuietBeforeHint || still < StillBeforeHint)
+        for (var hasRoom = false; !hasRoom;)
         {
             yield return null;
             hasActed |= !moveController.IsStandingStill;
             quiet = Input.IsPointerDown ? 0 : quiet + Time.Delta;
             still = moveController.IsStandingStill ? still + Time.Delta : 0;
+            if (!hasActed || quiet < QuietBeforeHint || still < StillBeforeHint) continue;
+            // Without room it waits for the next quiet moment: by then the animal may be elsewhere.
+            hasRoom = acceleratorHint.FindRoom(playCharacter.Animator.Object, itemsPresenter.Object);
+            quiet = 0;
         }
         acceleratorHintObject = acceleratorHint.Show();
         if (acceleratorHintObject == null) yield break;
