@@ -352,9 +352,9 @@ public sealed class PlayZoneTests : DrawingTest
         Rest();
         Assert.Equal((Animal.Transform, rest), (figure.Parent, figure.LocalPosition));
 
-        // And once more by a tap on the item.
+        // And once more by a tap on the item, or just beside it.
         var cell = item.GetComponentInParent<ItemCellBehaviour>()!;
-        Tap(OnScreen(cell.Transform.Position));
+        Tap(OnScreen(cell.Transform.Position) + new Vector2(0, 22));
         Frames(120);
         Assert.True(player.IsPlaying);
         Frames(60 * 8);
