@@ -364,6 +364,26 @@ public sealed class PlayZoneTests : DrawingTest
         Assert.DoesNotContain(Logged, l => l.Level >= EngineLogLevel.Error);
     }
 
+    [Fact]
+    public void An_animal_that_is_called_away_before_the_view_has_come_back_to_it_stays_in_view()
+    {
+        Enter(CharacterType.Hamster_Carrot, waits: false);
+        var player = Animal.GetItems().Single(i => i.RemoteSettingsIndex == CharacterType.Hamster_Carrot).GetComponent<TimelinePlayer>()!;
+        FramesUntil(() => player.IsPlaying);
+        FramesUntil(() => !player.IsPlaying);
+        Frames(5);
+        var start = Place;
+        var other = Scenes.All<ItemCellBehaviour>(includeInactive: false).First(c => c.Item!.RemoteSettingsIndex == CharacterType.Hamster_Peas);
+        other.Transform.Position = start - new Vector3(900, 0, 0);
+        Tap(OnScreen(other.Transform.Position));
+        for (var i = 0; i < 110; i++)
+        {
+            Frames(1);
+            Assert.InRange(Camera.Main!.WorldToViewport(Place).X, 0.1f, 0.9f);
+        }
+        Assert.True(Place.X < start.X - 1000);
+    }
+
     /// <param name="frames">When the child has had enough: on the way in, on the way to the item, in its scene, behind the panel.</param>
     [Theory]
     [InlineData(CharacterType.Hamster, 5)]
