@@ -228,6 +228,31 @@ public sealed class PlayZoneTests : DrawingTest
         Assert.InRange(SomeUtils.GetObjectRenderersBoundsWithRotation(hand.Object).Max.Y, mouth - 400, mouth);
     }
 
+    [Theory]
+    [InlineData(CharacterType.Cat_Box, 1280, 720)]
+    [InlineData(CharacterType.Turtle_Skate, 1280, 720)]
+    [InlineData(CharacterType.Hamster_Peas, 720, 1280)]
+    [InlineData(CharacterType.Fish_Shell, 1000, 900)]
+    [InlineData(CharacterType.Dog_House, 1000, 900)]
+    public void The_panel_hides_neither_the_animal_nor_a_toy(CharacterType chosen, int width, int height)
+    {
+        Screen.SetSize(width, height);
+        Enter(chosen, waits: false);
+        FramesUntil(() => IsPanelShown);
+        Frames(20);
+        var paper = Scenes.All<AcceleratorHintClose>(includeInactive: false).Single(c => c.Object == c.menuToDestroy);
+        var panel = Seen(paper.GetComponent<Collider2D>()!.Bounds, paper.Object.GetComponentInParent<Canvas>()!.Camera!);
+        Assert.True(panel is { XMin: > 0, YMin: > 0 } && panel.XMax < width && panel.YMax < height, $"The panel lies at {panel}.");
+        foreach (var part in Scenes.All<ItemCellBehaviour>().Select(c => c.Object).Append(Animal.Animator.Object).SelectMany(t => t.GetComponentsInChildren<Renderer>()))
+            Assert.False(panel.Overlaps(Seen(part.Bounds, Camera.Main!)), part.Object.Name);
+
+        static Rect Seen(Bounds box, Camera camera)
+        {
+            var (min, max) = (camera.WorldToScreen(box.Min), camera.WorldToScreen(box.Max));
+            return Rect.FromMinMax(min.X, min.Y, max.X, max.Y);
+        }
+    }
+
     [Fact]
     public void An_item_may_be_tapped_beside_the_panel()
     {
@@ -314,9 +339,9 @@ public sealed class PlayZoneTests : DrawingTest
         var item = Animal.GetItems().Single(i => i.RemoteSettingsIndex == chosen);
         var figure = Animal.Animator.Transform;
         var rest = figure.LocalPosition;
-        Frames(109);
         var player = item.GetComponent<TimelinePlayer>()!;
-        Assert.True(player.IsPlaying && player.Duration is >= 3 and <= 6.5, $"The scene with {chosen} lasts {player.Duration} s, not 3 to 6.5.");
+        FramesUntil(() => player.IsPlaying);
+        Assert.True(player.Duration is >= 3 and <= 6.5, $"The scene with {chosen} lasts {player.Duration} s, not 3 to 6.5.");
         FramesUntil(() => !player.IsPlaying);
         // The item becomes small where it lies, and is never gone.
         for (var i = 0; i < 30; i++)
@@ -327,9 +352,9 @@ public sealed class PlayZoneTests : DrawingTest
         Rest();
         Assert.Equal((Animal.Transform, rest), (figure.Parent, figure.LocalPosition));
 
-        // And once more by a tap on the item.
+        // And once more by a tap on the item, or just beside it.
         var cell = item.GetComponentInParent<ItemCellBehaviour>()!;
-        Tap(OnScreen(cell.Transform.Position));
+        Tap(OnScreen(cell.Transform.Position) + new Vector2(0, 22));
         Frames(120);
         Assert.True(player.IsPlaying);
         Frames(60 * 8);
@@ -337,6 +362,26 @@ public sealed class PlayZoneTests : DrawingTest
         Rest();
         Assert.Equal(rest, figure.LocalPosition);
         Assert.DoesNotContain(Logged, l => l.Level >= EngineLogLevel.Error);
+    }
+
+    [Fact]
+    public void An_animal_that_is_called_away_before_the_view_has_come_back_to_it_stays_in_view()
+    {
+        Enter(CharacterType.Hamster_Carrot, waits: false);
+        var player = Animal.GetItems().Single(i => i.RemoteSettingsIndex == CharacterType.Hamster_Carrot).GetComponent<TimelinePlayer>()!;
+        FramesUntil(() => player.IsPlaying);
+        FramesUntil(() => !player.IsPlaying);
+        Frames(5);
+        var start = Place;
+        var other = Scenes.All<ItemCellBehaviour>(includeInactive: false).First(c => c.Item!.RemoteSettingsIndex == CharacterType.Hamster_Peas);
+        other.Transform.Position = start - new Vector3(900, 0, 0);
+        Tap(OnScreen(other.Transform.Position));
+        for (var i = 0; i < 110; i++)
+        {
+            Frames(1);
+            Assert.InRange(Camera.Main!.WorldToViewport(Place).X, 0.1f, 0.9f);
+        }
+        Assert.True(Place.X < start.X - 1000);
     }
 
     /// <param name="frames">When the child has had enough: on the way in, on the way to the item, in its scene, behind the panel.</param>

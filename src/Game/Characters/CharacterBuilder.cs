@@ -20,6 +20,9 @@ public static class CharacterBuilder
 
     private const float SmallView = 0.5f;
 
+    /// <summary>A flat thing such as a fish is hard to hit for a small finger, and the animal would walk in front of it instead.</summary>
+    private const float LeastTouch = 220;
+
     /// <summary>Names each animal as a template: "Characters/Cat".</summary>
     public static void RegisterTemplates()
     {
@@ -85,7 +88,7 @@ public static class CharacterBuilder
         root.AddComponent<ItemPlaySizeController>();
         if (sheet.Reflection != "") ReflectionBuilder.Add(item, view, sheet.Reflection);
         // Only the small view is ever tapped.
-        root.AddComponent<BoxCollider2D>().Size = size * SmallView;
+        root.AddComponent<BoxCollider2D>().Size = Vector2.Max(size * SmallView, new Vector2(LeastTouch));
         var player = root.AddComponent<TimelinePlayer>();
         player.Timeline = Resources.Load<Timeline>("Animation/scenes/" + ItemOrCharacterBehaviour.FileNameOf(sheet.Item)) ?? Resources.Load<Timeline>("Animation/scenes/any-item");
         player.SetReference("Item", root);

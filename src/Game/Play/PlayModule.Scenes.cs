@@ -19,9 +19,16 @@ public sealed partial class PlayModule
         handHint.DisableHint(HandHelperController.HintType.PlayItem);
         (playItem, playCell) = (e.cell.Item, e.cell);
         StartPlayWithItem();
+        StartRoutine(WalkInView());
     }
 
-    /// <summary>The animal walks to its item.</summary>
+    private IEnumerator WalkInView()
+    {
+        yield return StartRoutine(FollowCharacter());
+        WalkToItem();
+    }
+
+    /// <summary>The item grows for its scene, and all else makes way.</summary>
     private void StartPlayWithItem()
     {
         // The round before may still have been about to begin.
@@ -33,8 +40,9 @@ public sealed partial class PlayModule
         handHint.EnableHint = false;
         moveController.MovingToTargetEnded += EndMovingToItem;
         playItem!.ScaleToInitialSize();
-        moveController.MoveToTarget(CalculateCharacterPositionForItem());
     }
+
+    private void WalkToItem() => moveController.MoveToTarget(CalculateCharacterPositionForItem());
 
     private void EndMovingToItem(object? sender, EventArgs e)
     {
@@ -96,25 +104,35 @@ public sealed partial class PlayModule
     {
         playCharacter.EnableRuntimeController(true);
         playItem?.EnableRuntimeController(true);
-        while (isGrowing || FocusOn.GetInstance() is { IsFlying: true }) yield return null;
+        yield return StartRoutine(FollowCharacter());
         moveController.IsMovingEnabled = true;
         handHint.EnableHint = true;
-        followCamera.OrthographicSize = Camera.Main?.OrthographicSize ?? followCamera.OrthographicSize;
-        followCamera.GetComponent<FollowCameraHelper>()!.SetDeadZone();
-        followCamera.Enabled = true;
         explaining = StartRoutine(ExplainTilting());
     }
 
-    /// <summary>The panel interrupts nobody: it comes once the animal has done something and then stood still for a while.</summary>
+    /// <summary>Once its own flight is over, the view stays with the animal.</summary>
+    private IEnumerator FollowCharacter()
+    {
+        while (isGrowing || FocusOn.GetInstance() is { IsFlying: true }) yield return null;
+        followCamera.OrthographicSize = Camera.Main?.OrthographicSize ?? followCamera.OrthographicSize;
+        followCamera.GetComponent<FollowCameraHelper>()!.SetDeadZone();
+        followCamera.Enabled = true;
+    }
+
+    /// <summary>The panel interrupts nobody: it comes once the animal has done something and then stood still for a while, with room beside it.</summary>
     private IEnumerator ExplainTilting()
     {
         var (hasActed, quiet, still) = (playItem != null, 0f, 0f);
-        while (!hasActed || quiet < QuietBeforeHint || still < StillBeforeHint)
+        for (var hasRoom = false; !hasRoom;)
         {
             yield return null;
             hasActed |= !moveController.IsStandingStill;
             quiet = Input.IsPointerDown ? 0 : quiet + Time.Delta;
             still = moveController.IsStandingStill ? still + Time.Delta : 0;
+            if (!hasActed || quiet < QuietBeforeHint || still < StillBeforeHint) continue;
+            // Without room it waits for the next quiet moment: by then the animal may be elsewhere.
+            hasRoom = acceleratorHint.FindRoom(playCharacter.Animator.Object, itemsPresenter.Object);
+            quiet = 0;
         }
         acceleratorHintObject = acceleratorHint.Show();
         if (acceleratorHintObject == null) yield break;

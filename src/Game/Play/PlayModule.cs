@@ -112,6 +112,7 @@ public sealed partial class PlayModule : NavigatorModule
         moveController.ResetRigidbodyPosition();
         TakeOwnSize(item);
         StartPlayWithItem();
+        WalkToItem();
         FrameScene(item, item.IsolatedFocusTime);
     }
 

@@ -26,7 +26,8 @@ public sealed partial class MoveController : Behaviour
     /// <summary>Units a second, to the side and up or down, up to which its steps grow longer.</summary>
     private static readonly Vector2 FullPace = new(800, 450);
 
-    private static readonly int Run = Animator.StringToHash("Run"), Random = Animator.StringToHash("Random"), Idle = Animator.StringToHash("Base Layer.Idle");
+    private static readonly int Run = Animator.StringToHash("Run"), Random = Animator.StringToHash("Random"), Idle = Animator.StringToHash("Base Layer.Idle"),
+        TurnRound = Animator.StringToHash("Turn_Round"), TurningRound = Animator.StringToHash("Base Layer.Turn round");
 
     public Body2D rigidbody = null!;
 
