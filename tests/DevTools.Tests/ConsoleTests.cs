@@ -1,3 +1,4 @@
+using Vuro.ToolKit.AssemblyBuilder.MarketingSettings.Normal.TouchEffect.Scripts;
 using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
 using Vuro.ToolKit.Core.Configuration.Remote;
 using Vuro.ToolKit.Preferences.Local;
@@ -79,6 +80,18 @@ public class ConsoleTests : ConsoleTest
         GoBackToMenu();
         Choose("undo all");
         Assert.Equal(("old", "1", 0), (LocalPrefs.GetBy("b"), LocalPrefs.GetBy("A"), LocalPrefs.GetInt("isDebug")));
+    }
+
+    [Fact]
+    public void A_switch_that_was_left_on_is_on_after_the_next_start()
+    {
+        LocalPrefs.SetInt("console_System/Marketing touches", 1);
+        StartProgram();
+        Assert.Single(Scenes.All<TouchEffect>());
+        Assert.DoesNotContain(Logged, static l => l.Level >= EngineLogLevel.Error);
+        Choose("marketing");
+        Frames(1);
+        Assert.Empty(Scenes.All<TouchEffect>());
     }
 
     [Fact]
