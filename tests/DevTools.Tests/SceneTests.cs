@@ -31,12 +31,21 @@ public class SceneTests : DrawingTest
             Vuro.Engine.Scenes.Load(name);
             Frames(30);
         }
+        CheckTexts();
         foreach (var button in Vuro.Engine.Scenes.All<Button>(includeInactive: false).ToList())
         {
             button.OnClick.Invoke();
             Frames(20);
+            CheckTexts();
         }
         Assert.DoesNotContain(Logged, static l => l.Level >= EngineLogLevel.Error);
+
+        static void CheckTexts()
+        {
+            var places = Vuro.Engine.Scenes.All<ToolBar>().Cast<Component>().Concat(Vuro.Engine.Scenes.All<PanelKey>());
+            foreach (var label in places.SelectMany(static p => p.Object.GetComponentsInChildren<Label>()))
+                Assert.True(label.TextRect.Width <= label.RectTransform.Rect.Width + 0.5f, $"'{label.Text}' is wider than its place.");
+        }
     }
 
     [Fact]

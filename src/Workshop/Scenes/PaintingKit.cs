@@ -12,7 +12,7 @@ public static class PaintingKit
     /// <param name="side">-1 is the left third, 0 the middle, 1 the right one.</param>
     public static Transform AddPlace(string name, int side)
     {
-        var camera = Scenes.All<Camera>().First(static c => c.Object.Tag == Camera.MainTag);
+        var camera = WorkshopStage.MainCamera;
         var pixel = 2 * camera.OrthographicSize / Screen.Height;
         var place = new SceneObject(name).Transform;
         place.LocalScale = new Vector3(pixel, pixel, 1);

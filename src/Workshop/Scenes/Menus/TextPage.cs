@@ -36,7 +36,7 @@ public static class TextPage
         spaced.TryApplyAsianSpacing();
         var group = page.Paper.Object.AddComponent<UniversalTextAdaptiveSize>();
         group.TextSceneObjects = [.. new[] { "one", "size", "for all" }.Select((word, i) => AddLabel(page, word, 535 + 105 * i, Row(2), 100, 18 + 8 * i).Object)];
-        foreach (var word in group.TextSceneObjects) word!.GetComponent<Label>()!.AutoSize = true;
+        foreach (var label in group.TextSceneObjects.Select(static word => word!.GetComponent<Label>()!)) (label.AutoSize, label.Wraps) = (true, false);
         AddCaption(page, 1, 2, "UniversalTextAdaptiveSize");
         Add(page, 2, 2, BundleInfoBindings.BundleProductName, "BundleInfoBindings");
 
