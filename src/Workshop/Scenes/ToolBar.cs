@@ -26,7 +26,8 @@ public sealed class ToolBar : Behaviour
         (bar.canvas.Camera, bar.canvas.SortingOrder) = (interfaceCamera, 100);
         bar.barrier = place.AddComponent<TouchBarrier>();
         bar.barrier.Enabled = false;
-        bar.paper = WindowLayout.Add("Paper", WindowLayout.AddSheet("Sheet", place.Transform, 0.5f).Transform, 640, Height / 2, 0, Height);
+        var sheet = WindowLayout.AddSheet("Sheet", place.Transform, 0.5f).Transform;
+        bar.paper = WindowLayout.Add("Paper", sheet, 640, Height / 2 - WindowLayout.RoomAround(sheet).Above, 0, Height);
         bar.paper.Object.AddComponent<Picture>().Color = Paper;
         return bar;
     }
