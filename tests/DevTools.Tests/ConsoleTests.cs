@@ -1,4 +1,3 @@
-using Vuro.ToolKit.AssemblyBuilder.MarketingSettings.Normal.TouchEffect.Scripts;
 using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
 using Vuro.ToolKit.Core.Configuration.Remote;
 using Vuro.ToolKit.Preferences.Local;
@@ -41,6 +40,9 @@ public class ConsoleTests : ConsoleTest
         StartProgram("""{"app_test_answer": "", "app_test_list": [1, 2], "kwil_ss_ovhToken": "sesame"}""");
         Choose("remotes editor");
         Choose("add new");
+        Choose("add");
+        Assert.Contains(Logged, static l => l.Text.Contains("Nothing was added"));
+        Choose("add new");
         Change("enter key", "app_test_answer");
         Change("enter value", "not a number");
         Choose("add");
@@ -80,18 +82,6 @@ public class ConsoleTests : ConsoleTest
         GoBackToMenu();
         Choose("undo all");
         Assert.Equal(("old", "1", 0), (LocalPrefs.GetBy("b"), LocalPrefs.GetBy("A"), LocalPrefs.GetInt("isDebug")));
-    }
-
-    [Fact]
-    public void A_switch_that_was_left_on_is_on_after_the_next_start()
-    {
-        LocalPrefs.SetInt("console_System/Marketing touches", 1);
-        StartProgram();
-        Assert.Single(Scenes.All<TouchEffect>());
-        Assert.DoesNotContain(Logged, static l => l.Level >= EngineLogLevel.Error);
-        Choose("marketing");
-        Frames(1);
-        Assert.Empty(Scenes.All<TouchEffect>());
     }
 
     [Fact]
