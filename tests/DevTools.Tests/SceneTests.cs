@@ -1,8 +1,10 @@
 using Game;
 using Vuro.Installers;
 using Vuro.Painting;
+using Vuro.ToolKit.AssemblyBuilder.MarketingSettings.Normal.TouchEffect.Scripts;
 using Vuro.ToolKit.LegacyDrawing;
 using Vuro.ToolKit.Painting;
+using Vuro.ToolKit.Preferences.Local;
 using Vuro.ToolKit.Scenario;
 using Vuro.ToolKit.Scenario.TextWithFields;
 using Vuro.ToolKit.StandardMenus;
@@ -116,6 +118,15 @@ public class SceneTests : DrawingTest
             Input.Feed(InputEvent.Of(Key.Escape, false));
             Frames(60);
         }
+    }
+
+    [Fact]
+    public void Touch_markers_that_were_left_on_are_there_after_the_next_start()
+    {
+        LocalPrefs.SetInt("console_System/Marketing touches", 1);
+        Tools.FillConsole(ServiceContainer.Project!);
+        Assert.Single(Vuro.Engine.Scenes.All<TouchEffect>());
+        Assert.DoesNotContain(Logged, static l => l.Level >= EngineLogLevel.Error);
     }
 
     [Fact]
