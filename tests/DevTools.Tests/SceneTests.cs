@@ -138,11 +138,14 @@ public class SceneTests : DrawingTest
         Frames(3);
         var keys = Vuro.Engine.Scenes.All<ButtonWidget>().Where(static b => b.Object.Name != "Other page").ToList();
         Assert.InRange(keys.Count, 10, 99);
+        var crown = Vuro.Engine.Scenes.Find("sticker-crown")!.Transform;
+        var size = crown.LocalScale;
         foreach (var key in keys.Concat(keys))
         {
             key.TriggerTouch();
             Frames(5);
         }
+        Assert.Equal(size, crown.LocalScale);
         Frames(120);
         Assert.True(Directory.GetFiles(Path.Combine(DataFolder.Path, "recorded")).Length > 0);
         Assert.Contains(Vuro.Engine.Scenes.AllObjects(includeInactive: false), static o => o.Name == "hint-hand");
