@@ -45,6 +45,8 @@ public static class TextPage
         AddCaption(page, 0, 3, "SurveyLocalizedEnding");
         var welcome = Add(page, 1, 3, "Lines apart\nin Japanese", "SurveyWelcomeTitle", 22).Object.AddComponent<SurveyWelcomeTitle>();
         (welcome.title, welcome.description, welcome.swapLanguages, welcome.specialLineSpacing) = (welcome.Transform, welcome.GetComponent<Label>()!, ["Japanese"], 40);
+        // There it becomes the first thing on its page, which must not be this one: that begins with its paper.
+        welcome.Transform.SetParent(PanelKit.AddGroup("Welcome page", page.Paper));
         var korean = Add(page, 2, 3, "Lines together\nin Korean", "KoreanTitleSpacing", 22);
         korean.Object.Name = "titleBanner";
         page.Paper.Object.AddComponent<KoreanTitleSpacing>();
