@@ -31,7 +31,6 @@ public sealed class MarketingSwitch : IConsoleSwitch
     /// <summary>To be called once, when the services have started.</summary>
     public static void Install(ServiceContainer services)
     {
-        TouchEffectTemplate.Register();
         services.Resolve<MarketingTouchInstaller>().InstallTouchEffect();
         Scenes.Loaded += static _ =>
         {

@@ -1,3 +1,4 @@
+using Vuro.ToolKit.AssemblyBuilder.MarketingSettings;
 using Vuro.ToolKit.DebugConsole;
 using Vuro.ToolKit.DebugConsole.RemotePrefs;
 using Vuro.ToolKit.Scenario;
@@ -11,6 +12,8 @@ public static class Tools
     /// <summary>To be called before the game binds its services.</summary>
     public static void Bind(ServiceContainer services)
     {
+        // A switch of the console may ask for it as soon as that has its menu.
+        TouchEffectTemplate.Register();
         var console = new DeveloperConsole();
         EngineLog.Handler += console.Log.Add;
         services.BindInstance(console);

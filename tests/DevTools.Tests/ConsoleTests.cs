@@ -40,6 +40,9 @@ public class ConsoleTests : ConsoleTest
         StartProgram("""{"app_test_answer": "", "app_test_list": [1, 2], "kwil_ss_ovhToken": "sesame"}""");
         Choose("remotes editor");
         Choose("add new");
+        Choose("add");
+        Assert.Contains(Logged, static l => l.Text.Contains("Nothing was added"));
+        Choose("add new");
         Change("enter key", "app_test_answer");
         Change("enter value", "not a number");
         Choose("add");

@@ -9,12 +9,17 @@ public class SafeAreaDrawerTests() : DrawingTest(1440, 600)
     public void The_page_shows_the_safe_area_and_takes_it_away()
     {
         new SceneObject("camera") { Tag = Camera.MainTag }.AddComponent<Camera>().Background = Color.White;
+        var outside = new SceneObject("Out of the picture");
+        outside.Transform.Position = new(100, 0, 10);
+        outside.AddComponent<BoxCollider2D>().Size = new(20);
         var page = new SafeAreaDrawViewBuilder(new ConsoleChanges());
         Press("Create/Update");
         Frames(1);
         var shown = Read();
         Assert.Equal((1f, 0.7f), (shown.GetPixel(10, 50).R, shown.GetPixel(10, 50).G), Nearly);
         Assert.Equal((0.7f, 0.85f), (shown.GetPixel(720, 50).R, shown.GetPixel(720, 50).G), Nearly);
+        // What lies below it is touched where the scene's own camera shows it.
+        Assert.Null(TouchTarget.At(new(820, 300)).Thing);
         page.Categories[0].Rows.OfType<CheckboxRow>().First(static r => r.Label == "Cutouts").Toggle();
         Press("Create/Update");
         Frames(1);

@@ -1,8 +1,10 @@
 using Game;
 using Vuro.Installers;
 using Vuro.Painting;
+using Vuro.ToolKit.AssemblyBuilder.MarketingSettings.Normal.TouchEffect.Scripts;
 using Vuro.ToolKit.LegacyDrawing;
 using Vuro.ToolKit.Painting;
+using Vuro.ToolKit.Preferences.Local;
 using Vuro.ToolKit.Scenario;
 using Vuro.ToolKit.Scenario.TextWithFields;
 using Vuro.ToolKit.StandardMenus;
@@ -31,12 +33,21 @@ public class SceneTests : DrawingTest
             Vuro.Engine.Scenes.Load(name);
             Frames(30);
         }
+        CheckTexts();
         foreach (var button in Vuro.Engine.Scenes.All<Button>(includeInactive: false).ToList())
         {
             button.OnClick.Invoke();
             Frames(20);
+            CheckTexts();
         }
         Assert.DoesNotContain(Logged, static l => l.Level >= EngineLogLevel.Error);
+
+        static void CheckTexts()
+        {
+            var places = Vuro.Engine.Scenes.All<ToolBar>().Cast<Component>().Concat(Vuro.Engine.Scenes.All<PanelKey>());
+            foreach (var label in places.SelectMany(static p => p.Object.GetComponentsInChildren<Label>()))
+                Assert.True(label.TextRect.Width <= label.RectTransform.Rect.Width + 0.5f, $"'{label.Text}' is wider than its place.");
+        }
     }
 
     [Fact]
@@ -110,6 +121,15 @@ public class SceneTests : DrawingTest
     }
 
     [Fact]
+    public void Touch_markers_that_were_left_on_are_there_after_the_next_start()
+    {
+        LocalPrefs.SetInt("console_System/Marketing touches", 1);
+        Tools.FillConsole(ServiceContainer.Project!);
+        Assert.Single(Vuro.Engine.Scenes.All<TouchEffect>());
+        Assert.DoesNotContain(Logged, static l => l.Level >= EngineLogLevel.Error);
+    }
+
+    [Fact]
     public void Each_small_component_of_the_older_toolkit_has_a_key()
     {
         Vuro.Engine.Scenes.Load("toolkit");
@@ -118,11 +138,14 @@ public class SceneTests : DrawingTest
         Frames(3);
         var keys = Vuro.Engine.Scenes.All<ButtonWidget>().Where(static b => b.Object.Name != "Other page").ToList();
         Assert.InRange(keys.Count, 10, 99);
+        var crown = Vuro.Engine.Scenes.Find("sticker-crown")!.Transform;
+        var size = crown.LocalScale;
         foreach (var key in keys.Concat(keys))
         {
             key.TriggerTouch();
             Frames(5);
         }
+        Assert.Equal(size, crown.LocalScale);
         Frames(120);
         Assert.True(Directory.GetFiles(Path.Combine(DataFolder.Path, "recorded")).Length > 0);
         Assert.Contains(Vuro.Engine.Scenes.AllObjects(includeInactive: false), static o => o.Name == "hint-hand");

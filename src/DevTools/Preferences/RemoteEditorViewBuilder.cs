@@ -60,6 +60,8 @@ public sealed class AddRemoteValuesViewBuilder : ViewBuilder
         {
             client?.SetValue(key, value);
             console.Pop();
+            // The page that shows again has the latest line of the log below it.
+            if (key == "") EngineLog.Warning("Nothing was added: a value needs a key.");
         });
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vuro.ToolKit.DebugConsole;
 
 namespace Vuro.Drawing.SafeArea.Debugging;
 
@@ -21,11 +22,7 @@ public sealed class SafeAreaDrawer : Behaviour
 
     protected override void Wake()
     {
-        // So far behind all scenes that only the camera here sees it.
-        Transform.Position = new Vector3(0, 0, -100000);
-        var camera = Object.AddComponent<Camera>();
-        (camera.Depth, camera.Clear, camera.Near, camera.Far, camera.OrthographicSize) = (1000, CameraClear.Depth, 0, 10, Screen.Height / 2f);
-
+        OverlayCamera.AddTo(Object, 1000);
         new SafeAreaManager().GetOffsetInPixels(out var rightBottom, out var leftTop);
         var (width, height) = (Screen.Width, Screen.Height);
         var safe = Rect.FromMinMax(leftTop.X, rightBottom.Y, width - rightBottom.X, height - leftTop.Y);
@@ -56,7 +53,7 @@ public sealed class SafeAreaDrawer : Behaviour
     /// <summary>The place counts in pixels of the screen.</summary>
     private static T Add<T>(SceneObject group, Rect place) where T : Graphic, new()
     {
-        var added = new SceneObject(typeof(T).Name, group.Transform);
+        var added = new SceneObject(typeof(T).Name, group.Transform) { Layer = OverlayCamera.Layer };
         added.Transform.LocalPosition = new Vector3(place.Center - new Vector2(Screen.Width, Screen.Height) / 2, 1);
         var rect = added.AddComponent<RectTransform>();
         rect.SizeDelta = place.Size;

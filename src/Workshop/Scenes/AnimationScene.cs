@@ -12,18 +12,17 @@ public static class AnimationScene
         controller.perses = [.. WorkshopStage.Animals.SelectMany(static template => Group(template.Copy(active: true).GetComponent<CharacterBehaviour>()!))];
 
         var bar = ToolBar.Add(interfaceCamera);
-        bar.AddButton("↑", Key.Up, 36).OnClick.Add(controller.PrevCharacter);
-        bar.AddButton("↓", Key.Down, 36).OnClick.Add(controller.NextCharacter);
+        bar.AddButton("↑", Key.Up).OnClick.Add(controller.PrevCharacter);
+        bar.AddButton("↓", Key.Down).OnClick.Add(controller.NextCharacter);
         controller.animName = bar.AddLabel(330);
-        bar.AddButton("‹", Key.Left, 36).OnClick.Add(controller.PrevAnimation);
+        bar.AddButton("‹", Key.Left).OnClick.Add(controller.PrevAnimation);
         controller.animNum = bar.AddLabel(60);
-        bar.AddButton("›", Key.Right, 36).OnClick.Add(controller.NextAnimation);
+        bar.AddButton("›", Key.Right).OnClick.Add(controller.NextAnimation);
         controller.animDur = bar.AddLabel(230);
-        var play = bar.AddButton("Play", Key.Space, 80);
+        var play = bar.AddButton("Play", Key.Space);
         play.OnClick.Add(controller.PlayAnimation);
         controller.buttonPlay = play.Object;
-        controller.buttonOn = bar.AddLabel(80).Object;
-        controller.buttonOn.GetComponent<Label>()!.Text = "Playing";
+        controller.buttonOn = bar.AddLabel("Playing", instead: play).Object;
     }
 
     private static IEnumerable<PersInfo> Group(CharacterBehaviour animal)

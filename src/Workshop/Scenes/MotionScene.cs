@@ -43,8 +43,8 @@ public static class MotionScene
         stage.AddComponent<ScenarioPlayer>().SourceCode = ScenarioText.Read(Script, "flowers");
 
         var bar = ToolBar.Add(interfaceCamera);
-        bar.AddButton("Other path", Key.Right, 110).OnClick.Add(flight.ChangePath);
-        bar.AddButton("Let go", Key.Space, 80).OnClick.Add(flight.LetGo);
+        bar.AddButton("Other path", Key.Right).OnClick.Add(flight.ChangePath);
+        bar.AddButton("Let go", Key.Space).OnClick.Add(flight.LetGo);
     }
 
     private static SceneObject Add(string drawing, Transform parent, float x, float y, float depth, float scale) =>

@@ -6,13 +6,13 @@ namespace Workshop;
 /// <summary>What it takes to paint outside of a lesson.</summary>
 public static class PaintingKit
 {
-    private const float PartWidth = 400;
+    private const float PartWidth = 400, Gap = 20;
 
     /// <summary>The middle of a third of the screen, with pixels as its unit.</summary>
     /// <param name="side">-1 is the left third, 0 the middle, 1 the right one.</param>
     public static Transform AddPlace(string name, int side)
     {
-        var camera = Scenes.All<Camera>().First(static c => c.Object.Tag == Camera.MainTag);
+        var camera = WorkshopStage.MainCamera;
         var pixel = 2 * camera.OrthographicSize / Screen.Height;
         var place = new SceneObject(name).Transform;
         place.LocalScale = new Vector3(pixel, pixel, 1);
@@ -33,7 +33,7 @@ public static class PaintingKit
         paintable.Resolution = 0.5f;
         (paintable.SaveUserSketch, paintable.Template) = (false, Resources.Load<PaintableTemplate>("Art/hamster/hamster/head"));
         var rect = paintable.Template!.FinalRect;
-        var scale = PartWidth / rect.Width;
+        var scale = MathF.Min(PartWidth, Screen.Width / 3f - Gap) / rect.Width;
         part.Transform.LocalScale = new Vector3(scale, scale, 1);
         part.Transform.LocalPosition = new Vector3(-rect.Center * scale, 0);
         part.SetActive(true);

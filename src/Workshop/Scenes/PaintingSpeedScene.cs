@@ -18,7 +18,7 @@ public static class PaintingSpeedScene
         var race = new SceneObject("Race").AddComponent<SpeedRace>();
         var bar = ToolBar.Add(WorkshopStage.Build());
         race.Result = bar.AddLabel(1000);
-        bar.AddButton("Again", Key.Space, 90).OnClick.Add(race.Begin);
+        bar.AddButton("Again", Key.Space).OnClick.Add(race.Begin);
 
         new SceneObject("Settings").AddComponent<ContourAnalyzisSettings>();
         new SceneObject("Measuring").AddComponent<PaintingPerformanceTest>().levelLoad = -1;

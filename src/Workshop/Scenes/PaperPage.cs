@@ -7,7 +7,7 @@ namespace Workshop;
 /// <summary>A developers' page in the look of the game: notes for things in the world, rows of keys, and a diary of what happened.</summary>
 public sealed class PaperPage
 {
-    private const float KeyWidth = 192, KeyHeight = 72, KeyStep = 208, FirstKey = 278, FirstRow = 424, RowStep = 98, TextSize = 20;
+    private const float KeyWidth = 192, KeyHeight = 72, KeyMargin = 27, KeyStep = 208, FirstKey = 292, FirstRow = 424, RowStep = 98, TextSize = 20;
     private const int Lines = 10;
 
     private static readonly (string Drawing, float X, float Turn)[] NotePlaces = [("cell-cream", 132, 2.5f), ("cell-grid", 312, -2), ("cell-dots", 492, 2), ("cell-cream", 672, -2.5f)];
@@ -44,7 +44,7 @@ public sealed class PaperPage
     /// <param name="row">0 to 2.</param>
     public void AddRow(int row, string title, params (string Text, Action<ButtonWidget> Act)[] keys)
     {
-        Write(sheet, title, 24, 60, FirstRow + row * RowStep - 6, 140);
+        Write(sheet, title, 22, 60, FirstRow + row * RowStep - 6, 140);
         for (var i = 0; i < keys.Length; i++)
         {
             var key = AddKey<ButtonWidget>(row, i, keys[i].Text, Color.White, out var top);
@@ -58,8 +58,8 @@ public sealed class PaperPage
 
     public static Label WriteOnKey(Transform top, string text)
     {
-        var label = Write(top, text, TextSize, 0, KeyHeight / 2 - 11, KeyWidth);
-        label.Alignment = new Vector2(0.5f);
+        var label = Write(top, text, TextSize, KeyMargin, KeyHeight / 2 - 11, KeyWidth - 2 * KeyMargin);
+        (label.Alignment, label.Wraps, label.AutoSize, label.LargestSize) = (new Vector2(0.5f), false, true, label.FontSize);
         return label;
     }
 

@@ -10,7 +10,7 @@ public static class PromoScene
     public static void Build()
     {
         var hasApps = ServiceContainer.Project!.Resolve<IAdServiceStatus>().IsEnabled;
-        var page = new PaperPage(WorkshopStage.Build(), "Other apps", hasApps ? "Count the icons, and put them on the notes." : "They are there with the start argument --adverts.");
+        var page = new PaperPage(WorkshopStage.Build(), "Other apps", hasApps ? "Count the icons, and put them on the notes." : "Start with --adverts to see them.");
         if (!hasApps) return;
         var desk = new SceneObject("Desk").AddComponent<PromoDesk>();
         desk.page = page;

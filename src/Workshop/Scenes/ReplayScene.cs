@@ -29,8 +29,8 @@ public static class ReplayScene
         desk.Stars = [.. Enumerable.Range(0, Stars).Select(_ => Add("spark-star", desk.Transform, StarScale, Yellow).Transform)];
 
         var bar = ToolBar.Add(interfaceCamera);
-        bar.AddButton("New sheet", Key.Space, 110).OnClick.Add(desk.Begin);
-        bar.AddButton("Mirror", Key.Right, 80).OnClick.Add(desk.Mirror);
+        bar.AddButton("New sheet", Key.Space).OnClick.Add(desk.Begin);
+        bar.AddButton("Mirror", Key.Right).OnClick.Add(desk.Mirror);
         bar.AddLabel(420).Text = "Paint at the left; each line has another colour.";
     }
 

@@ -20,8 +20,8 @@ public static class SoundScene
         controller.label = label;
 
         var bar = ToolBar.Add(interfaceCamera);
-        bar.AddButton("‹", Key.Left, 36).OnClick.Add(controller.PrevSound);
-        bar.AddButton("Repeat", Key.Space, 90).OnClick.Add(controller.RepeatSound);
-        bar.AddButton("›", Key.Right, 36).OnClick.Add(controller.NextSound);
+        bar.AddButton("‹", Key.Left).OnClick.Add(controller.PrevSound);
+        bar.AddButton("Repeat", Key.Space).OnClick.Add(controller.RepeatSound);
+        bar.AddButton("›", Key.Right).OnClick.Add(controller.NextSound);
     }
 }

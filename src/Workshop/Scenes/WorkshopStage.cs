@@ -18,6 +18,9 @@ public static class WorkshopStage
         return interfaceCamera;
     }
 
+    /// <summary>The one that sees the world, also while a scene is being built, when none is at work yet.</summary>
+    public static Camera MainCamera => Scenes.All<Camera>().First(static c => c.Object.Tag == Camera.MainTag);
+
     /// <summary>All animals, as templates to copy, in the order of their names.</summary>
     public static IEnumerable<SceneObject> Animals =>
         Resources.LoadAll<CharacterSheet>(CharacterBuilder.Folder).Select(static s => Resources.Load<SceneObject>(CharacterBuilder.PathOf(s.Character))!);

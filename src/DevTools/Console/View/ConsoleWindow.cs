@@ -52,11 +52,9 @@ public sealed class ConsoleWindow : Behaviour
 
     protected override void Wake()
     {
-        // So far behind all scenes that only the camera here sees it.
-        Transform.Position = new Vector3(0, 0, -200000);
-        view = Object.AddComponent<Camera>();
-        (view.Depth, view.Clear, view.Near, view.Far, view.Enabled) = (2000, CameraClear.Depth, 0, 10, false);
-        var shown = new SceneObject("Picture", Transform);
+        view = OverlayCamera.AddTo(Object, 2000);
+        view.Enabled = false;
+        var shown = new SceneObject("Picture", Transform) { Layer = OverlayCamera.Layer };
         shown.AddComponent<RectTransform>();
         picture = shown.AddComponent<Picture>();
         picture.TakesPointers = false;

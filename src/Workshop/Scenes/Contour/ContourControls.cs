@@ -31,7 +31,7 @@ public static class ContourControls
     /// <returns>Keeps that room free.</returns>
     public static SpriteGUICamFitter Add(ContourAnalyzisSettings settings, Rect figure, Func<bool> isPainting)
     {
-        var eye = Scenes.All<Camera>().First(static c => c.Object.Tag == Camera.MainTag);
+        var eye = WorkshopStage.MainCamera;
         eye.CullingMask &= ~(1 << Layer);
         var controls = new SceneObject("Controls") { Layer = Layer }.AddComponent<SpriteGUIController>();
         var screen = new SceneObject("RootContainer", controls.Transform) { Layer = Layer }.Transform;

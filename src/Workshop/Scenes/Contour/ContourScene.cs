@@ -21,7 +21,7 @@ public static class ContourScene
         DrawingStages.Register();
         Vuro.Modules.ToolKit.Scenario.ScenarioStages.Register();
         var fader = new SceneObject("Fader").AddComponent<SceneFader>();
-        bar.AddButton(showsTwins ? "Lesson" : "Twins", Key.Space, 90).OnClick.Add(() =>
+        bar.AddButton(showsTwins ? "Lesson" : "Twins", Key.Space).OnClick.Add(() =>
         {
             showsTwins = !showsTwins;
             fader.LoadScene(Scenes.Active.BuildIndex);

@@ -32,16 +32,16 @@ public static class TwinsPage
         var colors = new SceneObject("Colours").AddComponent<PlainColours>();
         colors.SetUp(twins, AddPot(left));
         ContourDrawable? glass = null;
-        bar.AddButton("Colours", Key.None, 100).OnClick.Add(colors.Show);
-        bar.AddButton("Glass", Key.None, 80).OnClick.Add(() =>
+        bar.AddButton("Colours", Key.None).OnClick.Add(colors.Show);
+        bar.AddButton("Glass", Key.None).OnClick.Add(() =>
         {
             // A part without a template takes paint everywhere, and lies over the others.
             glass ??= new SceneObject("Glass").AddComponent<ContourDrawable>();
             glass.DrawingEnabled = !glass.DrawingEnabled;
             foreach (var part in twins.Parts) part.DrawingEnabled = !glass.DrawingEnabled;
         });
-        bar.AddButton("Tiles", Key.None, 80).OnClick.Add(() => settings.DebugTiles = !settings.DebugTiles);
-        bar.AddButton("Show me", Key.None, 110).OnClick.Add(() =>
+        bar.AddButton("Tiles", Key.None).OnClick.Add(() => settings.DebugTiles = !settings.DebugTiles);
+        bar.AddButton("Show me", Key.None).OnClick.Add(() =>
         {
             hand.DriveMouse = hand.ForceAppear = !hand.DriveMouse;
             // It goes all the way, and paints.

@@ -6,7 +6,7 @@ namespace Workshop;
 /// <summary>A button that paints the present step of a lesson.</summary>
 public static class CheatButton
 {
-    public static void AddTo(ToolBar bar) => bar.AddButton("Finish step", Key.Space, 120).Object.AddComponent<CheatButtonPresenter>();
+    public static void AddTo(ToolBar bar) => bar.AddButton("Finish step", Key.Space).Object.AddComponent<CheatButtonPresenter>();
 
     /// <summary>Puts it into the game's drawing screen, if that is in the loaded scene.</summary>
     public static void AddToGame()

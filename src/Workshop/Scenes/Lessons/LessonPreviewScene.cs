@@ -18,12 +18,12 @@ public static class LessonPreviewScene
 
         var bar = ToolBar.Add(interfaceCamera);
         var switcher = bar.Object.AddComponent<CharacterSwitcherPresenter>();
-        switcher.previous = bar.AddButton("‹", Key.Left, 36);
-        switcher.label = bar.AddLabel(260);
-        switcher.next = bar.AddButton("›", Key.Right, 36);
-        switcher.replay = bar.AddButton("Replay", Key.Return, 90);
+        switcher.previous = bar.AddButton("‹", Key.Left);
+        switcher.label = bar.AddLabel(220);
+        switcher.next = bar.AddButton("›", Key.Right);
+        switcher.replay = bar.AddButton("Replay", Key.Return);
         CheatButton.AddTo(bar);
-        bar.AddButton("Frame", KeyF, 70).OnClick.Add(static () => FocusOn.GetInstance()?.DrawDebugLines());
+        bar.AddButton("Frame", KeyF).OnClick.Add(static () => FocusOn.GetInstance()?.DrawDebugLines());
 
         var module = new SceneObject("Lesson previews").AddComponent<DrawingPreviewModule>();
         (module.switcher, module.drawingUISystem, module.banners) = (switcher, screen.drawingSystem, screen.banners);

@@ -38,8 +38,9 @@ public static class BrandPage
         var close = AddShape("closeButton", panel.Transform, new Vector2(120), PanelKit.Sun, 3, 60);
         close.Transform.LocalPosition += new Vector3(330, 190, 0);
         var additional = new SceneObject("additional", panel.Transform) { Layer = panel.Layer };
-        foreach (var sticker in new[] { "bow", "crown", "flower", "heart" })
-            WindowLayout.AddPicture(sticker, additional.Transform, "sticker-" + sticker, 0, 0).Object.SetActive(sticker == "bow");
+        // Each brand shows two of them.
+        foreach (var (sticker, x) in new[] { ("bow", -80), ("crown", -80), ("flower", 80), ("heart", 80) })
+            WindowLayout.AddPicture(sticker, additional.Transform, "sticker-" + sticker, x, 0).Object.SetActive(sticker == "bow");
         panel.AddComponent<UniversalBrandStyleSwitcher>().Additional = additional.Transform;
         return panel;
 

@@ -22,12 +22,14 @@ public static class MenuScene
         AppSettings.instance.appInfo.StorePage = "https://example.org/store?id=zuna";
         PrjSettings.instance.Sites[PrjSettings.instance.Brand] = "example.org";
         GameScene.Build();
+        // It flies when a screen opens, and would take a second bar along.
+        WorkshopStage.MainCamera.CullingMask &= ~(1 << BarLayer);
         var camera = GameCameras.Add("Tool Camera", 4, CameraClear.Depth, 1 << BarLayer);
         camera.Object.Layer = BarLayer;
         var bar = ToolBar.Add(camera);
         var browser = bar.Object.AddComponent<MenuBrowser>();
-        bar.AddButton("‹", PageUp, 36).OnClick.Add(() => browser.Turn(-1));
-        bar.AddButton("›", PageDown, 36).OnClick.Add(() => browser.Turn(1));
-        bar.AddButton("Language", KeyL, 100).OnClick.Add(browser.ChangeLanguage);
+        bar.AddButton("‹", PageUp).OnClick.Add(() => browser.Turn(-1));
+        bar.AddButton("›", PageDown).OnClick.Add(() => browser.Turn(1));
+        bar.AddButton("Language", KeyL).OnClick.Add(browser.ChangeLanguage);
     }
 }

@@ -36,7 +36,7 @@ public static class TextPage
         spaced.TryApplyAsianSpacing();
         var group = page.Paper.Object.AddComponent<UniversalTextAdaptiveSize>();
         group.TextSceneObjects = [.. new[] { "one", "size", "for all" }.Select((word, i) => AddLabel(page, word, 535 + 105 * i, Row(2), 100, 18 + 8 * i).Object)];
-        foreach (var word in group.TextSceneObjects) word!.GetComponent<Label>()!.AutoSize = true;
+        foreach (var label in group.TextSceneObjects.Select(static word => word!.GetComponent<Label>()!)) (label.AutoSize, label.Wraps) = (true, false);
         AddCaption(page, 1, 2, "UniversalTextAdaptiveSize");
         Add(page, 2, 2, BundleInfoBindings.BundleProductName, "BundleInfoBindings");
 
@@ -45,6 +45,8 @@ public static class TextPage
         AddCaption(page, 0, 3, "SurveyLocalizedEnding");
         var welcome = Add(page, 1, 3, "Lines apart\nin Japanese", "SurveyWelcomeTitle", 22).Object.AddComponent<SurveyWelcomeTitle>();
         (welcome.title, welcome.description, welcome.swapLanguages, welcome.specialLineSpacing) = (welcome.Transform, welcome.GetComponent<Label>()!, ["Japanese"], 40);
+        // There it becomes the first thing on its page, which must not be this one: that begins with its paper.
+        welcome.Transform.SetParent(PanelKit.AddGroup("Welcome page", page.Paper));
         var korean = Add(page, 2, 3, "Lines together\nin Korean", "KoreanTitleSpacing", 22);
         korean.Object.Name = "titleBanner";
         page.Paper.Object.AddComponent<KoreanTitleSpacing>();

@@ -10,7 +10,7 @@ namespace Workshop;
 /// <summary>Everything that can follow the language, and a button for each.</summary>
 public static class LanguageDemo
 {
-    private const float ButtonStep = 210, ButtonsLeft = -540, Bottom = -470;
+    private const float ButtonStep = 210, ButtonsLeft = -420, Bottom = -470;
     private static readonly Vector2 TitleSize = new(460, 120), ButtonSize = new(180, 90);
 
     /// <summary>The last one has no title of its own and shows the one for all.</summary>
@@ -32,8 +32,8 @@ public static class LanguageDemo
         var ink = MakePixel(new Color(0.17f, 0.71f, 0.79f));
         Resources.Provide("UI/Textures/Shape_uni", ink);
 
-        ToolkitScene.AddSheet("Title", home, new Vector3(-700, -290, 0), TitleSize, Texture2D.White).AddComponent<TextureLangSwitcher>();
-        ToolkitScene.AddSheet("Shape", home, new Vector3(-260, -290, 0), new Vector2(100), Texture2D.White).AddComponent<MeshLangSwitcher>();
+        ToolkitScene.AddSheet("Title", home, new Vector3(-420, -290, 0), TitleSize, Texture2D.White).AddComponent<TextureLangSwitcher>();
+        ToolkitScene.AddSheet("Shape", home, new Vector3(0, -290, 0), new Vector2(100), Texture2D.White).AddComponent<MeshLangSwitcher>();
 
         var (stickers, marks, arrow) = (new SceneObject("Stickers", home), new SceneObject("Marks", home), WindowLayout.Load("chosen-mark").Build("Arrow", home));
         foreach (var made in new[] { stickers, marks, arrow }) made.SetActive(false);
@@ -50,7 +50,7 @@ public static class LanguageDemo
             marked.activateRendererCurrLang[language] = ToolkitScene.AddSheet("Mark", marks.Transform, place + new Vector3(0, -60, 0), new Vector2(ButtonSize.X, 8), ink);
             placed.localPositions[language] = place + new Vector3(0, 70, -10);
         }
-        stickers.Transform.LocalPosition = new Vector3(60, -290, 0);
+        stickers.Transform.LocalPosition = new Vector3(420, -290, 0);
         foreach (var made in new[] { stickers, marks, arrow }) made.SetActive(true);
     }
 

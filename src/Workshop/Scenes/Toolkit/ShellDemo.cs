@@ -27,9 +27,9 @@ public sealed class ShellDemo : Behaviour
     {
         var bar = ToolBar.Add(interfaceCamera);
         var demo = new SceneObject("Bundle shell").AddComponent<ShellDemo>();
-        demo.state = bar.AddLabel(560);
-        bar.AddButton("New list", Key.Space, 90).OnClick.Add(demo.ChangeList);
-        bar.AddButton("Server on/off", Key.Return, 130).OnClick.Add(() => demo.server.IsBroken = !demo.server.IsBroken);
+        demo.state = bar.AddLabel(640);
+        bar.AddButton("New list", Key.Space).OnClick.Add(demo.ChangeList);
+        bar.AddButton("Server on/off", Key.Return).OnClick.Add(() => demo.server.IsBroken = !demo.server.IsBroken);
         demo.Object.AddComponent<Tester>();
         return bar;
     }

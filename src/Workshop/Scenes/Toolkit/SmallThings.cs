@@ -12,7 +12,7 @@ namespace Workshop;
 public sealed class SmallThings : Behaviour
 {
     private const int FadeFrames = 60;
-    private const float SplashTime = 1.5f;
+    private const float SplashTime = 1.5f, NoteScale = 0.95f;
 
     private PaperPage page = null!;
     private SceneObject flower = null!, heart = null!, crown = null!, hand = null!;
@@ -42,7 +42,7 @@ public sealed class SmallThings : Behaviour
         page.AddRow(1, "Screen", ("Size for menus", things.FitCamera), ("Record", things.Record), ("Rest music", things.RestMusic));
         page.AddRow(2, "Facts", ("Versions", things.TellVersions), ("Names", things.TellNames));
 
-        SceneObject Put(string drawing, int note, float scale = 0.95f)
+        SceneObject Put(string drawing, int note, float scale = NoteScale)
         {
             var thing = WindowLayout.Load(drawing).Build(drawing, page.Notes[note]);
             thing.Transform.LocalScale = new Vector3(scale, scale, 1);
@@ -57,10 +57,19 @@ public sealed class SmallThings : Behaviour
         flower.GetComponent<ZvTransparentEffect>()!.OnTransparent(isGone ? 1 : 0, FadeFrames);
     }
 
-    /// <summary>Stretches the crown as if the screen's shape were in its list.</summary>
+    /// <summary>Stretches the crown as if the screen's shape were in its list, or gives it its own shape back.</summary>
     private void Resize(ButtonWidget key)
     {
-        using (Scenes.HoldWakes()) crown.AddComponent<ZvResizerX>().aspectScaleCorrect = [AppState.instance.aspect];
+        if (crown.GetComponent<ZvResizerX>() is { } resizer)
+        {
+            Destroy(resizer);
+            crown.Transform.LocalScale = new Vector3(NoteScale, NoteScale, 1);
+        }
+        else
+        {
+            using var hold = Scenes.HoldWakes();
+            crown.AddComponent<ZvResizerX>().aspectScaleCorrect = [AppState.instance.aspect];
+        }
         page.Tell($"the crown is {crown.Transform.LocalScale.X:0.00} wide");
     }
 

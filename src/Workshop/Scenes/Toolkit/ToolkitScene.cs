@@ -33,7 +33,7 @@ public static class ToolkitScene
         AddAnchored(AnchorType.RelativeLeft, AddAnchored(AnchorType.BottomLeft, null, Green), Yellow);
     }
 
-    private static void AddPageButton(ToolBar bar) => bar.AddButton("Other page", Key.Right, 110).OnClick.Add(static () =>
+    private static void AddPageButton(ToolBar bar) => bar.AddButton("Other page", Key.Right).OnClick.Add(static () =>
     {
         showsSmallThings = !showsSmallThings;
         Scenes.Load(Scenes.Active.BuildIndex);
