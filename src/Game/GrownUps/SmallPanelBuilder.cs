@@ -27,7 +27,7 @@ public static class SmallPanelBuilder
         root.AddComponent<RateUsControllerUni>();
         foreach (var button in new[] { sheet, close }) (button.UIView, button.UIViewMode) = (root, QuentaAppUIViewMode.ReviewView);
         close.isHookEsc = true;
-        PanelKit.AddKey<RateUsOpenUrlButton>("zuna/RATE_KEY", panel, 640, KeyY, 300, PanelKit.Green);
+        PanelKit.AddKey<RateUsOpenUrlButton>("zuna/RATE_KEY", panel, 640, KeyY, 300, GameColors.Leaf);
         return root;
     }
 
@@ -37,7 +37,7 @@ public static class SmallPanelBuilder
         var view = root.AddComponent<RateAppStandardUIView>();
         (view.lockScreen, view.closeButton) = (sheet, close);
         view.rejectButton = PanelKit.Mirror(PanelKit.AddKey<ButtonWidget>("zuna/RATE_NO", panel, 508, KeyY, 230));
-        view.acceptButton = PanelKit.Mirror(PanelKit.AddKey<ButtonWidget>("zuna/RATE_YES", panel, 772, KeyY, 230, PanelKit.Green));
+        view.acceptButton = PanelKit.Mirror(PanelKit.AddKey<ButtonWidget>("zuna/RATE_YES", panel, 772, KeyY, 230, GameColors.Leaf));
         return root;
     }
 
@@ -47,7 +47,7 @@ public static class SmallPanelBuilder
         var panel = AddPanel<ButtonWidget>(term, thing, out var root, out var sheet, out var close);
         var view = root.AddComponent<TView>();
         (view.lockScreen, view.closeButton) = (sheet, close);
-        view.acceptButton = PanelKit.AddKey<ButtonWidget>($"zuna/{term}_KEY", panel, 640, KeyY, 300, PanelKit.Green);
+        view.acceptButton = PanelKit.AddKey<ButtonWidget>($"zuna/{term}_KEY", panel, 640, KeyY, 300, GameColors.Leaf);
         return root;
     }
 

@@ -33,7 +33,7 @@ public sealed class PaperPage
     public IReadOnlyList<Transform> Notes { get; }
 
     /// <summary>Colours a key while what it stands for is on.</summary>
-    public static void Mark(ButtonWidget key, bool isOn) => key.Transform.Find("Top")!.GetComponent<Picture>()!.Color = isOn ? PanelKit.Sun : Color.White;
+    public static void Mark(ButtonWidget key, bool isOn) => key.Transform.Find("Top")!.GetComponent<Picture>()!.Color = isOn ? GameColors.Sun : Color.White;
 
     public void Tell(string line)
     {
@@ -76,7 +76,7 @@ public sealed class PaperPage
     private static Label Write(Transform parent, string text, float size, float x, float y, float width, float height = 40)
     {
         var label = WindowLayout.Add("Text", parent, x + width / 2, y, width, height).Object.AddComponent<Label>();
-        (label.Text, label.FontSize, label.Color) = (text, size * WindowLayout.Pixel, PanelKit.Ink);
+        (label.Text, label.FontSize, label.Color) = (text, size * WindowLayout.Pixel, GameColors.Ink);
         label.Alignment = new Vector2(0, height > 40 ? 1 : 0.5f);
         return label;
     }

@@ -24,7 +24,7 @@ public static class PromoScene
     private static void AddLink(PaperPage page)
     {
         using var hold = Scenes.HoldWakes();
-        var link = page.AddKey<OpenAppLinkButton>(2, 2, "Link", PanelKit.Green, out var top);
+        var link = page.AddKey<OpenAppLinkButton>(2, 2, "Link", GameColors.Leaf, out var top);
         (link.appKey, link.uaEvent) = (PromoDesk.App, "app_ws_link");
         (link.localAppLink, link.storeAppLink) = (PaperPage.WriteOnKey(top, "Open bugs").Object, PaperPage.WriteOnKey(top, "Get bugs").Object);
     }

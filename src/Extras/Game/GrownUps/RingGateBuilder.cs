@@ -25,7 +25,7 @@ public static class RingGateBuilder
         var swipe = place.Object.AddComponent<ParentalGateShapeSwipeEngineUI>();
         gate.SwipeController = swipe;
         swipe.RadialFilledImage = AddRing("Done");
-        swipe.RadialFilledImage.Color = PanelKit.Sun;
+        swipe.RadialFilledImage.Color = GameColors.Sun;
         WindowLayout.AddPicture("Goal", place.Transform, "page-star", 0, -Radius, 0.6f);
         swipe.Knob = PanelKit.AddThing<ButtonWidget>("Knob", place.Transform, "gate-knob", 0, -Radius, 96, 96);
         swipe.Knob.widgetSettings.isTouchEffect = false;

@@ -17,7 +17,7 @@ public static class StarPanelBuilder
             var panel = AddPanel<RateAppStarsWithOkButtonUIView>(474, out var view);
             // The key needs its room.
             panel.FindRecursive("zuna/RATE_TEXT")!.Object.SetActive(false);
-            view.acceptButton = PanelKit.AddKey<ButtonWidget>("zuna/RATE_KEY", panel, 640, SmallPanelBuilder.KeyY, 300, PanelKit.Green);
+            view.acceptButton = PanelKit.AddKey<ButtonWidget>("zuna/RATE_KEY", panel, 640, SmallPanelBuilder.KeyY, 300, GameColors.Leaf);
             return view.Object;
         });
         Resources.RegisterTemplate(WithoutKey, () =>

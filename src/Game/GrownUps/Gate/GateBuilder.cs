@@ -50,7 +50,7 @@ public static class GateBuilder
         gate.TaskText = PanelKit.AddText("", question, 36, Left, 416, Width, kind: "words").GetComponent<Label>()!;
         // Each digit below its word, in whatever order the words are read.
         foreach (var place in gate.AnswersText.TextPlaces) place.text.Transform.Parent!.Object.AddComponent<MirroredPlace>().SetUp(Left * WindowLayout.Pixel);
-        (gate.FirstAnswerColor, gate.SecondAnswerColor) = (new(0x8F / 255f, 0x6F / 255f, 0xDB / 255f), new(0xEF / 255f, 0x44 / 255f, 0x44 / 255f));
+        (gate.FirstAnswerColor, gate.SecondAnswerColor) = (GameColors.Violet, new Color32(0xEF, 0x44, 0x44));
         return gate.Object;
     }
 
@@ -62,7 +62,7 @@ public static class GateBuilder
         var side = question;
         gate.AnswersText.TextPlaces = [.. Enumerable.Range(0, places).Select(i => AddPlace(side, Left + 84 * (i - (places - 1) / 2f), y, PlaceTurns[i]))];
         var pad = gate.NumberPad = answer.Object.AddComponent<ParentalGateNumberPad>();
-        pad.highlightedNumberColor = PanelKit.Sun;
+        pad.highlightedNumberColor = GameColors.Sun;
         pad.numericButtons = [.. Enumerable.Range(0, 10).Select(i => AddDigit(answer, i))];
         pad.numericButtons[1].button.Object.AddComponent<SelectionRank>().isFirst = true;
         answer.Object.AddComponent<DigitKeys>().pad = pad;
@@ -108,9 +108,9 @@ public static class GateBuilder
         swipe.MaxRange = 3;
         var drawing = WindowLayout.Load("gate-line");
         var track = drawing.Find("track")!.Layers.SelectMany(l => l.Shapes).SelectMany(s => s.Lines).First().Points;
-        swipe.background = AddLine("Track", 23, new Color(0xDC / 255f, 0xE6 / 255f, 0xEA / 255f));
+        swipe.background = AddLine("Track", 23, new Color32(0xDC, 0xE6, 0xEA));
         swipe.background.Points = [.. track.Select(p => new Vector3((p - drawing.Sheet.Center) * WindowLayout.Pixel / 2, 0))];
-        swipe.foreground = AddLine("Done", 15, PanelKit.Sun);
+        swipe.foreground = AddLine("Done", 15, GameColors.Sun);
         foreach (var part in new[] { "stitches", "goal" }) WindowLayout.AddPicture(part, place.Transform, "gate-line", 0, 0, part: part);
         swipe.Knob = PanelKit.AddThing<ButtonWidget>("Knob", place.Transform, "gate-knob", 0, 0, 96, 96);
         swipe.Knob.widgetSettings.isTouchEffect = false;

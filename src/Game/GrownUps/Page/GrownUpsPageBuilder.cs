@@ -113,7 +113,7 @@ internal static class GrownUpsPageBuilder
         paper.Transform.LocalPosition += new Vector3(0, 0, 1);
         list.Object.AddComponent<SelectionGroup>();
         var switcher = list.Object.AddComponent<LanguageSwitcher>();
-        switcher.activeColor = switcher.passiveColor = PanelKit.Ink;
+        switcher.activeColor = switcher.passiveColor = GameColors.Ink;
         var languages = AppSettings.instance.UI.SupportedLanguages.Where(l => l.Value).Select(l => l.Key)
             .Select(l => (Language: l, Name: Localisation.Translate("zuna/LANGUAGE_NAME", l.ToBCP47Tag()))).Where(l => l.Name != "" && Fonts.CanShow(l.Name)).ToList();
         var rows = Math.Max(9, (languages.Count + 1) / 2);
@@ -153,7 +153,7 @@ internal static class GrownUpsPageBuilder
         WindowLayout.AddPicture("Basket", question, "page-basket", 640, 212, 1.4f);
         PanelKit.AddText("zuna/DELETE_TITLE", question, 34, 640, 306, 540);
         PanelKit.AddText("zuna/DELETE_TEXT", question, 22, 640, 356, 540, 3);
-        var keep = PanelKit.Mirror(PanelKit.AddKey<ArrowsButtonBehaviour>("zuna/DELETE_KEEP", question, 510, 502, 280, PanelKit.Green));
+        var keep = PanelKit.Mirror(PanelKit.AddKey<ArrowsButtonBehaviour>("zuna/DELETE_KEEP", question, 510, 502, 280, GameColors.Leaf));
         keep.isHookEsc = true;
         var delete = PanelKit.Mirror(PanelKit.AddKey<ClearDrawing>("zuna/DELETE_CONFIRM", question, 800, 502, 220));
         (delete.UIView, delete.UIViewMode) = (view, QuentaAppUIViewMode.InfoView);

@@ -9,7 +9,7 @@ public static partial class PanelKit
     {
         var rect = WindowLayout.Add(term == "" ? "Text" : term, parent, x, y, width, lines * size * 1.25f);
         var label = rect.Object.AddComponent<Label>();
-        (label.FontSize, label.Color) = (size * WindowLayout.Pixel, Ink);
+        (label.FontSize, label.Color) = (size * WindowLayout.Pixel, GameColors.Ink);
         if (lines > 1)
         {
             (label.Alignment, rect.Pivot) = (new Vector2(0.5f, 1), new Vector2(0.5f, 1));

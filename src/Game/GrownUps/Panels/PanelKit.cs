@@ -10,8 +10,6 @@ namespace Game;
 /// </summary>
 public static partial class PanelKit
 {
-    public static readonly Color Ink = new(0x22 / 255f, 0x24 / 255f, 0x3C / 255f), Sun = new(1, 0xC8 / 255f, 0x3A / 255f), Green = new(0x3D / 255f, 0xBB / 255f, 0x7E / 255f);
-
     /// <summary>Of a whole window, around the middle.</summary>
     public static readonly Rect Frame = new(new Vector2(-640, -360) * WindowLayout.Pixel, new Vector2(1280, 720) * WindowLayout.Pixel);
 

@@ -26,5 +26,5 @@ public static class WindowSurround
         }
     }
 
-    private static void Show() => Screen.Surround = Color.Lerp(Page, PanelKit.Ink, Shade);
+    private static void Show() => Screen.Surround = Color.Lerp(Page, GameColors.Ink, Shade);
 }

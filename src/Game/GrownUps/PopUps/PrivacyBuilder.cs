@@ -20,9 +20,9 @@ internal static class PrivacyBuilder
         var link = PanelKit.AddButton<PrivacyLinkButton>("Link", panel, 640, 518, 300, 40);
         link.text = PanelKit.AddText("zuna/PRIVACY_LINK", link.Transform, 20, 0, 0, 400).GetComponent<Label>()!;
         var line = WindowLayout.Add("Line", link.Transform, 0, 12, 0, 0).Object.AddComponent<Picture>();
-        (line.Color, line.TakesPointers) = (PanelKit.Ink, false);
+        (line.Color, line.TakesPointers) = (GameColors.Ink, false);
         link.underline = line.RectTransform;
-        unit.acceptedButton = PanelKit.AddKey<ButtonWidget>("zuna/PRIVACY_KEY", panel, 640, 594, 360, PanelKit.Green);
+        unit.acceptedButton = PanelKit.AddKey<ButtonWidget>("zuna/PRIVACY_KEY", panel, 640, 594, 360, GameColors.Leaf);
         return root.Object;
     }
 }

@@ -58,7 +58,7 @@ internal sealed class SurveyBuilder(bool isNarrow)
     {
         var page = AddPage<StartSurveyPage>(SurveyPageType.Start, "zuna/SURVEY_TITLE", panel, out var place, hasArrows: false);
         PanelKit.AddText("zuna/SURVEY_TEXT", place, 24, 640, 429, 700 - inset, 3);
-        page.nextButton = PanelKit.AddKey<ButtonWidget>("zuna/SURVEY_KEY", place, 640, 598, 300, PanelKit.Green);
+        page.nextButton = PanelKit.AddKey<ButtonWidget>("zuna/SURVEY_KEY", place, 640, 598, 300, GameColors.Leaf);
         return page;
     }
 
@@ -97,7 +97,7 @@ internal sealed class SurveyBuilder(bool isNarrow)
         const float width = 130, height = 95;
         var key = PanelKit.Mirror(PanelKit.AddKey<ButtonWidget>(answer, page, x, y, width, out var top));
         var mark = PanelKit.AddStretched("Chosen", key.Transform, "panel-key-colour", 0, 9, width, height, 60, "thing");
-        mark.Color = PanelKit.Sun;
+        mark.Color = GameColors.Sun;
         foreach (var place in new[] { top, mark.Transform })
         {
             var text = PanelKit.AddText(term, place, 36, width / 2, height / 2 - 9, 110, kind: "age");

@@ -19,7 +19,7 @@ public sealed class PaperTag : BaseLangSwitcher
         tag.term = term;
         tag.word = new SceneObject("Word", tag.Transform).AddComponent<Label>();
         tag.word.Transform.LocalPosition = new Vector3(0, 2 * WindowLayout.Pixel, -1);
-        (tag.word.FontSize, tag.word.Color, tag.word.Wraps) = (TextSize * WindowLayout.Pixel, PanelKit.Ink, false);
+        (tag.word.FontSize, tag.word.Color, tag.word.Wraps) = (TextSize * WindowLayout.Pixel, GameColors.Ink, false);
         tag.paper = new SceneObject("Paper", tag.Transform).AddComponent<Picture>();
         (tag.paper.Art, tag.paper.Corners, tag.paper.TakesPointers) = (WindowLayout.Load("promo-tag"), Corners, false);
         tag.Write();

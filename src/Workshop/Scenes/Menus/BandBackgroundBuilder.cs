@@ -18,7 +18,7 @@ public static class BandBackgroundBuilder
         var background = root.AddComponent<FullscreenDialogBackground>();
         background.Background = PanelKit.AddSheet<ButtonWidget>(root.Transform, isWhite: true).Transform;
         var band = WindowLayout.Add("Band", root.Transform, 0, 0, 1280, BandHeight).Object.AddComponent<Picture>();
-        band.Color = PanelKit.Sun;
+        band.Color = GameColors.Sun;
         background.HeaderBackground = band.Transform;
         background.CloseButton = PanelKit.AddClose<ButtonWidget>(root.Transform, 0, 0);
         background.MainRect = PanelKit.Frame;

@@ -33,9 +33,9 @@ public static class BrandPage
             new() { Brands = [QuentaAppBrand.BRIXTESSARO], Targets = [others] },
             new() { Brands = [QuentaAppBrand.VURO, QuentaAppBrand.VUROOXEL, QuentaAppBrand.VUROOU], Targets = [own] },
         ];
-        AddShape("bodyStroke", panel.Transform, new Vector2(760, 460), PanelKit.Ink, 1, 120).SetActive(false);
+        AddShape("bodyStroke", panel.Transform, new Vector2(760, 460), GameColors.Ink, 1, 120).SetActive(false);
         AddShape("body", panel.Transform, new Vector2(790, 490), new Color(1, 0.92f, 0.71f), 2);
-        var close = AddShape("closeButton", panel.Transform, new Vector2(120), PanelKit.Sun, 3, 60);
+        var close = AddShape("closeButton", panel.Transform, new Vector2(120), GameColors.Sun, 3, 60);
         close.Transform.LocalPosition += new Vector3(330, 190, 0);
         var additional = new SceneObject("additional", panel.Transform) { Layer = panel.Layer };
         // Each brand shows two of them.

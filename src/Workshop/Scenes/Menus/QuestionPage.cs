@@ -75,7 +75,7 @@ public static class QuestionPage
         var panel = SmallPanelBuilder.AddPanel<ButtonWidget>("PRIVACY", "panel-diary", out var root, out _, out var close);
         EngineObject.Destroy(close.Object);
         var note = root.AddComponent<PrivacyMenuController>();
-        note.acceptedButton = PanelKit.AddKey<ButtonWidget>("zuna/PRIVACY_KEY", panel, 640, SmallPanelBuilder.KeyY, 360, PanelKit.Green);
+        note.acceptedButton = PanelKit.AddKey<ButtonWidget>("zuna/PRIVACY_KEY", panel, 640, SmallPanelBuilder.KeyY, 360, GameColors.Leaf);
         var link = PanelKit.AddText("", panel, 20, 640, 530, 400).Object;
         link.GetComponent<Label>()!.Text = "<link=\"https://example.org\"><color=#2F7FE0>example.org</color></link>";
         link.AddComponent<BoxCollider2D>().Size = new System.Numerics.Vector2(400, 40) * WindowLayout.Pixel;

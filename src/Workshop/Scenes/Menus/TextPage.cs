@@ -17,7 +17,7 @@ public static class TextPage
     {
         Filter<WarpTextFilter>(Add(page, 0, 0, "Once upon a time", "WarpTextFilter")).singleData.CurveScalePerSymbol = 3;
         var outline = Filter<TextOutlineFilter>(Add(page, 1, 0, "Play!", "TextOutlineFilter", 44)).singleData;
-        (outline.Color, outline.Size) = (PanelKit.Sun, 0.5f);
+        (outline.Color, outline.Size) = (GameColors.Sun, 0.5f);
         Filter<StrikeColorInTagFilter>(Add(page, 2, 0, "<s>12</s>  5 pencils", "StrikeColorInTagFilter")).singleData = new() { color = Coral };
         Filter<RemoveTagsFilter>(Add(page, 0, 1, "<color=#FF6F61>Plain</color> <b>words</b>", "RemoveTagsFilter"));
 
@@ -66,7 +66,7 @@ public static class TextPage
     }
 
     private static void AddCaption(MenuPage page, int column, int row, string caption) =>
-        AddLabel(page, caption, Column(column), Row(row) + 46, Width, 16).Color = PanelKit.Ink.WithAlpha(0.6f);
+        AddLabel(page, caption, Column(column), Row(row) + 46, Width, 16).Color = ((Color)GameColors.Ink).WithAlpha(0.6f);
 
     private static float Column(int column) => 310 + 330 * column;
 
@@ -75,7 +75,7 @@ public static class TextPage
     private static Label AddLabel(MenuPage page, string text, float x, float y, float width, float size)
     {
         var label = WindowLayout.Add(text, page.Paper, x, y, width, 2.2f * size).Object.AddComponent<Label>();
-        (label.Text, label.FontSize, label.Color) = (text, size * WindowLayout.Pixel, PanelKit.Ink);
+        (label.Text, label.FontSize, label.Color) = (text, size * WindowLayout.Pixel, GameColors.Ink);
         return label;
     }
 }

@@ -75,7 +75,7 @@ public sealed class SmallThings : Behaviour
 
     private void Recolour(ButtonWidget key)
     {
-        painter.newColor = painter.newColor == PanelKit.Sun ? PanelKit.Green : PanelKit.Sun;
+        painter.newColor = painter.newColor == (Color)GameColors.Sun ? GameColors.Leaf : GameColors.Sun;
         painter.Replace();
         page.Tell("written to recoloured/spots.png");
     }
@@ -174,7 +174,7 @@ public sealed class SmallThings : Behaviour
             for (var x = 0; x < size; x++)
             {
                 var (dx, dy) = (x % step - step / 2 + 0.5f, y % step - step / 2 + 0.5f);
-                picture.SetPixel(x, y, dx * dx + dy * dy < 25 ? PanelKit.Ink : Color.White);
+                picture.SetPixel(x, y, dx * dx + dy * dy < 25 ? GameColors.Ink : Color.White);
             }
         picture.Apply();
         var shown = new SceneObject("Spots", note).AddComponent<Picture>();
