@@ -126,6 +126,7 @@ public sealed partial class PlayModule
         for (var hasRoom = false; !hasRoom;)
         {
             yield return null;
+            if (!acceleratorHint.IsNeeded) yield break;
             hasActed |= !moveController.IsStandingStill;
             quiet = Input.IsPointerDown ? 0 : quiet + Time.Delta;
             still = moveController.IsStandingStill ? still + Time.Delta : 0;
@@ -134,8 +135,7 @@ public sealed partial class PlayModule
             hasRoom = acceleratorHint.FindRoom(playCharacter.Animator.Object, itemsPresenter.Object);
             quiet = 0;
         }
-        acceleratorHintObject = acceleratorHint.Show();
-        if (acceleratorHintObject == null) yield break;
+        acceleratorHintObject = acceleratorHint.Show()!;
         acceleratorHint.ShowAnimal(acceleratorHintObject, playCharacter);
         handHint.EnableHint = false;
         // Whoever touches the animal beside the panel wants to see what it does.

@@ -31,10 +31,13 @@ public sealed class AcceleratorHintController : Component
     /// <summary>Tilting has moved the animal.</summary>
     public static bool IsKnown { get; private set; }
 
+    /// <summary>Whether tilting is still to be explained.</summary>
+    public bool IsNeeded => showCount < MostShows && !isShowed && !IsKnown;
+
     /// <summary>The panel, which goes when the child closes it; none when nothing has to be explained.</summary>
     public SceneObject? Show()
     {
-        if (showCount >= MostShows || isShowed || IsKnown) return null;
+        if (!IsNeeded) return null;
         showCount++;
         isShowed = true;
         return hintTemplate.Copy(parentForHint, active: true);
