@@ -16,12 +16,37 @@ public static unsafe class Desktop
     public static void Reach(string? videoDriver = null)
     {
         WindowInput.KeepDevicesApart();
+        // Left to itself, SDL goes through XWayland on most desktops, which shows blocks for pixels on a fine screen.
+        if (Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 }) videoDriver ??= "wayland,x11";
         if (videoDriver != null) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, videoDriver);
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
         // For the keyboard SDL switches the C library to the user's language and back. Another thread that asks for that language
         // for the first time just then reads a name that is gone, which ends the program; from now on it is known.
         _ = CultureInfo.CurrentCulture;
+        Connect();
+    }
+
+    /// <summary>
+    /// Begins anew with Mesa's software renderer, which draws the game well. Old graphics cards offer too little for it, and some
+    /// drivers are broken.
+    /// </summary>
+    /// <returns>False where that is no other way.</returns>
+    internal static bool TryReachWithoutCard()
+    {
+        const string wish = "LIBGL_ALWAYS_SOFTWARE";
+        if (!OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable(wish) != null) return false;
+        // Libraries do not see what .NET alone has set.
+        SDL_setenv_unsafe(wish, "1", 1);
+        Environment.SetEnvironmentVariable(wish, "1");
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+        Connect();
+        return true;
+    }
+
+    private static void Connect()
+    {
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new StartFailure($"There is no desktop to show the game on ({SDL_GetError()}).");
+        X11.OutliveErrors();
     }
 
     /// <summary>Shows a sentence and waits until it is closed.</summary>
