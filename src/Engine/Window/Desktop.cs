@@ -10,6 +10,10 @@ public static unsafe class Desktop
     /// <summary>How long the screen stays bright while nobody touches anything; after that the desktop decides.</summary>
     public static TimeSpan BrightTime { private get; set; }
 
+    /// <summary>GNOME leaves it to each program to draw one, for which SDL has this library.</summary>
+    private static bool LacksTitleBar =>
+        Environment.GetEnvironmentVariable("XDG_CURRENT_DESKTOP")?.Contains("GNOME") == true && !NativeLibrary.TryLoad("libdecor-0.so.0", out _);
+
     /// <summary>Connects with it, and shows nothing yet.</summary>
     /// <param name="videoDriver">One of SDL's; "offscreen" needs no display. None lets SDL choose.</param>
     /// <exception cref="StartFailure">There is no display.</exception>
@@ -17,7 +21,7 @@ public static unsafe class Desktop
     {
         WindowInput.KeepDevicesApart();
         // Left to itself, SDL goes through XWayland on most desktops, which shows blocks for pixels on a fine screen.
-        if (Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 }) videoDriver ??= "wayland,x11";
+        if (Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 }) videoDriver ??= LacksTitleBar ? "x11,wayland" : "wayland,x11";
         if (videoDriver != null) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, videoDriver);
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
         // For the keyboard SDL switches the C library to the user's language and back. Another thread that asks for that language
@@ -56,9 +60,11 @@ public static unsafe class Desktop
     /// <summary>The largest window of 16:9 that fits.</summary>
     internal static (int Width, int Height) RoomForWindow()
     {
-        const int titleBar = 40;
+        const int titleBar = 40, panel = 48;
         SDL_Rect room;
         if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room)) return (1280, 720);
+        // No program is told there what the desktop's panels cover.
+        if (SDL_GetCurrentVideoDriver() == "wayland") room.h -= panel;
         var unit = Math.Min(room.w / 16, (room.h - titleBar) / 9);
         return (unit * 16, unit * 9);
     }

@@ -155,8 +155,17 @@ public sealed unsafe class GameWindow
     /// <summary>Puts the window before all others, where the desktop allows it.</summary>
     public void ComeForward()
     {
-        if (IsMinimized) SDL_RestoreWindow(window);
-        SDL_RaiseWindow(window);
+        if (SDL_GetCurrentVideoDriver() != "wayland")
+        {
+            if (IsMinimized) SDL_RestoreWindow(window);
+            SDL_RaiseWindow(window);
+        }
+        else if ((SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) == 0)
+        {
+            // There a window may only ask to be raised, while a new one comes before all others.
+            SDL_HideWindow(window);
+            SDL_ShowWindow(window);
+        }
     }
 
     private void CloseOnRequest(PosixSignalContext request)
@@ -202,9 +211,15 @@ public sealed unsafe class GameWindow
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT: IsClosing = true; break;
-            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN: SetMinimized(true); break;
+            // All that Wayland tells of a minimised window is that nobody sees it.
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN or SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED:
+                SetMinimized(true);
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN: SetMinimized(false); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED: shownPicture = 0; break;
+            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                shownPicture = 0;
+                SetMinimized(false);
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: TakeSize(); break;
             case SDL_EventType.SDL_EVENT_DISPLAY_DESKTOP_MODE_CHANGED: WaylandScale.TakeAnew(window); break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when IsForFullScreen(e.key): ToggleFullScreen(); return;
