@@ -57,13 +57,15 @@ public sealed partial class PaintInfo : PaintInfoBase
                 UpdateFade(0, -1);
                 Paintable.Manager = null;
             }
-            if (cleanupCanvas) Manager.Recorder?.GetCanvasRecorder(Paintable, create: false)?.Stop(Canvas);
+            if (cleanupCanvas) StopRecording();
         }
         guide?.Dispose();
         guide = null;
         base.Cleanup();
         if (cleanupCanvas) Canvas.Dispose();
     }
+
+    internal void StopRecording() => Manager.Recorder?.GetCanvasRecorder(Paintable, create: false)?.Stop(Canvas);
 
     /// <summary>Brings the points of the lines from the maps onto the object: once, or in every frame onto one that bends.</summary>
     private void PlaceContour()
