@@ -428,11 +428,15 @@ public class PaintableManagerTests : PaintingTest
         Draw(Pen(Red, 12), 1, new(30, 20), new(32, 20));
         Assert.Equal(new Color32(255, 0, 0), On(30, 20));
         Assert.InRange(Vector2.Distance(new Vector2(30, 20), Manager.Paintables.CanvasToLocalPoint(0, Manager.Paintables.LocalToCanvasPoint(0, new Vector2(30, 20)))), 0, 0.001f);
+        var line = FirstOfLine();
         (sprite.FlipX, sprite.FlipY) = (false, true);
         Frames(1);
+        Assert.InRange(Vector2.Distance(-line, FirstOfLine()), 0, 0.001f);
         Assert.Equal((new Color32(255, 0, 0), new Color32(255, 255, 255)), (On(-30, -20), On(30, 20)));
 
         static Color32 On(int x, int y) => Read().GetPixels32()[160 + x + (90 + y) * 320];
+
+        Vector2 FirstOfLine() => Manager.Paintables.GetCanvas(0)!.Contours.ContourPointInfos![0].Position;
     }
 
     /// <summary>Half a period has a dash too, unless the template's number is changed: then the dashes close up.</summary>
