@@ -101,7 +101,7 @@ public sealed class PaintingTests : PaintingTest
     [Theory, InlineData(1), InlineData(0.5f)]
     public void A_painting_goes_on_after_the_program_ended_in_the_middle(float savedScale)
     {
-        Settings.SaveScale = savedScale;
+        (Settings.SaveScale, Settings.TileSize) = (savedScale, 32);
         part.FillingAlphaMax = 0;
         Begin();
         Drag(new Vector2(-50, 20.25f), new Vector2(50, 20.25f));

@@ -123,8 +123,9 @@ public sealed partial class ContourDrawable
         else
         {
             // The tiles count in the pixels that the painting had.
-            var (kept, share) = (saved.Picture, KeptShare);
-            _PaintingPixmap = share is > 0 and < 1 ? kept.Resampled((int)(kept.Width / share), (int)(kept.Height / share), keepAspect: false) : kept;
+            var (picture, share) = (saved.Picture, KeptShare);
+            var size = share is > 0 and < 1 ? Int2D.Round((Vector2)picture.Size / share) : picture.Size;
+            _PaintingPixmap = size == picture.Size ? picture : picture.Resampled(size.X, size.Y, keepAspect: false);
             UpdatePaintingTexture();
         }
         ContourCount = saved.ContourCount;
