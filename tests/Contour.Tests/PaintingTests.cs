@@ -342,6 +342,13 @@ public sealed class PaintingTests : PaintingTest
     }
 
     [Fact]
+    public void A_painting_stays_in_the_data_folder_whatever_its_template_is_called()
+    {
+        part.deriv_info!.SrcPath = "/tmp/flower";
+        Assert.StartsWith(DataFolder.Path, SavedFile);
+    }
+
+    [Fact]
     public void A_free_canvas_keeps_its_strokes_as_they_are()
     {
         var canvas = AddCanvas();
