@@ -37,7 +37,7 @@ public class AnalyticsClientsTests : EngineTest
         public string DeviceId => "af-1";
         public void DisableAdvertisingIdentifiers() => Calls.Add("no ids");
         public void SetCustomerUserId(string id) => Calls.Add($"user {id.Length}");
-        public void Start() => Calls.Add("start");
+        public void Start(string? developerKey, string? appId) => Calls.Add("start");
         public void SendEvent(string name, IReadOnlyDictionary<string, string> parameters) =>
             Calls.Add($"{name}({string.Join(", ", parameters.Select(p => $"{p.Key}: {p.Value}"))})");
     }
