@@ -58,6 +58,19 @@ public sealed class StripTests : HomeTest
         AssertNothingWentWrong();
     }
 
+    [Theory]
+    [InlineData("parrot", CharacterType.Parrot)]
+    [InlineData("Cat_Box", CharacterType.Hamster)]
+    [InlineData("99", CharacterType.Hamster)]
+    public void The_first_animal_is_the_stored_one_or_the_usual_one_and_lies_in_front(string stored, CharacterType expected)
+    {
+        EnginePreferences.Set(PrefNames.Common.EnginePrefsGalleryLastPosition, stored);
+        GoHome();
+        Assert.Equal(expected, OnEasel.RemoteSettingsIndex);
+        var order = The<LoopSelectionScroll>().items.ToLookup(i => i.paginationButton.CharacterType == expected, i => i.orderedCanvas.SortingOrder);
+        Assert.True(order[true].Single() > order[false].Max());
+    }
+
     [Fact]
     public void The_chosen_animal_and_silence_outlive_a_killed_program()
     {
