@@ -69,8 +69,7 @@ internal sealed class BannerGalleryControls
         backLine.Display(Rect.FromMinMax(-margin, -margin, layout.Screen.Width + margin, layout.Icons.YMax), stretches: true);
         backGlow.Display(layout.Icons);
         backGlow.Opacity = scroll.Glow;
-        var alert = options.CloseButtonMargins.Apply(layout.AdAlert);
-        adAlert.Display(alert with { Height = alert.Width * adAlert.Proportion });
+        adAlert.Display(layout.AdAlert with { Height = layout.AdAlert.Width * adAlert.Proportion });
     }
 
     /// <summary>Shows where one can touch.</summary>
@@ -80,10 +79,17 @@ internal sealed class BannerGalleryControls
         rightArrow.Widget?.TriggerReaction();
     }
 
-    /// <summary>Touches an arrow as a finger would, but without a sound: nobody is there who wants to hear it.</summary>
+    /// <summary>
+    /// Touches an arrow as a finger would, but without a sound: nobody is there who wants to hear it. Where the game shows no
+    /// arrows, it moves on all the same.
+    /// </summary>
     public void PressArrow(int direction)
     {
-        if ((direction < 0 ? leftArrow : rightArrow).Widget is not { } button) return;
+        if ((direction < 0 ? leftArrow : rightArrow).Widget is not { IsActiveAndEnabled: true } button)
+        {
+            Moved?.Invoke(direction);
+            return;
+        }
         var clicks = button.widgetSettings.isAudioEffect;
         button.widgetSettings.isAudioEffect = false;
         button.TriggerTouch();
