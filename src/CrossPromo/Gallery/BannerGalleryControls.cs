@@ -69,7 +69,8 @@ internal sealed class BannerGalleryControls
         backLine.Display(Rect.FromMinMax(-margin, -margin, layout.Screen.Width + margin, layout.Icons.YMax), stretches: true);
         backGlow.Display(layout.Icons);
         backGlow.Opacity = scroll.Glow;
-        adAlert.Display(layout.AdAlert with { Height = layout.AdAlert.Width * adAlert.Proportion });
+        // In full size, but as far from the edge as the close button.
+        adAlert.Display(new Rect(options.CloseButtonMargins.Apply(layout.AdAlert).Min, layout.AdAlert.Size * new Vector2(1, adAlert.Proportion)));
     }
 
     /// <summary>Shows where one can touch.</summary>
