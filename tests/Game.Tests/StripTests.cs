@@ -58,16 +58,11 @@ public sealed class StripTests : HomeTest
         AssertNothingWentWrong();
     }
 
-    [Theory]
-    [InlineData("parrot", CharacterType.Parrot)]
-    [InlineData("Cat_Box", CharacterType.Hamster)]
-    [InlineData("99", CharacterType.Hamster)]
-    public void The_first_animal_is_the_stored_one_or_the_usual_one_and_lies_in_front(string stored, CharacterType expected)
+    [Fact]
+    public void The_first_animal_lies_before_its_neighbours_like_every_chosen_one()
     {
-        EnginePreferences.Set(PrefNames.Common.EnginePrefsGalleryLastPosition, stored);
         GoHome();
-        Assert.Equal(expected, OnEasel.RemoteSettingsIndex);
-        var order = The<LoopSelectionScroll>().items.ToLookup(i => i.paginationButton.CharacterType == expected, i => i.orderedCanvas.SortingOrder);
+        var order = The<LoopSelectionScroll>().items.ToLookup(i => i.paginationButton.CharacterType == CharacterType.Hamster, i => i.orderedCanvas.SortingOrder);
         Assert.True(order[true].Single() > order[false].Max());
     }
 

@@ -32,9 +32,9 @@ public sealed class Pagination : Behaviour
             button.Select += ButtonOnSelect;
             button.SelectOnEasel += ButtonOnSelectOnEasel;
         }
-        // What is stored may be the name of an item, or of nothing.
-        Enum.TryParse(EnginePreferences.GetText(PrefNames.Common.EnginePrefsGalleryLastPosition), ignoreCase: true, out CharacterType held);
-        var first = ButtonOf(held) ?? ButtonOf(defaultCurrentCharacter) ?? ButtonOf(Enum.Parse<CharacterType>(PrefNames.StartScene.GalleryDefaultCharacter)) ?? buttons[0];
+        // What is stored may be the name of an item.
+        var held = HeldCharacter(defaultCurrentCharacter);
+        var first = Array.Find(buttons, b => b.CharacterType == held) ?? buttons[0];
         SetNewHoldButton(first);
         scroll.SetInitialRect(first.RectTransform);
         return LoadCharacter(first.CharacterType);
@@ -44,7 +44,7 @@ public sealed class Pagination : Behaviour
     public void Keep(CharacterBehaviour character)
     {
         IsPaginationAllowed = false;
-        if (ButtonOf(character.RemoteSettingsIndex) is { } button) SetNewHoldButton(button);
+        if (Array.Find(buttons, b => b.CharacterType == character.RemoteSettingsIndex) is { } button) SetNewHoldButton(button);
     }
 
     /// <summary>Keeps another animal for the next visit; the easel stays as it is.</summary>
@@ -55,7 +55,12 @@ public sealed class Pagination : Behaviour
         foreach (var button in buttons) button.Click -= ButtonOnClick;
     }
 
-    private PaginationButtonBehaviour? ButtonOf(CharacterType character) => Array.Find(buttons, b => b.CharacterType == character);
+    private static CharacterType HeldCharacter(CharacterType defaultCharacter)
+    {
+        var stored = EnginePreferences.GetText(PrefNames.Common.EnginePrefsGalleryLastPosition);
+        if (Enum.TryParse(stored, ignoreCase: true, out CharacterType held) && Enum.IsDefined(held) && held != CharacterType.Null) return held;
+        return defaultCharacter != CharacterType.Null ? defaultCharacter : Enum.Parse<CharacterType>(PrefNames.StartScene.GalleryDefaultCharacter);
+    }
 
     private static void SetNewHoldButton(PaginationButtonBehaviour button) =>
         EnginePreferences.Set(PrefNames.Common.EnginePrefsGalleryLastPosition, button.CharacterType.ToString());

@@ -55,6 +55,8 @@ public sealed class SelfHostedAnalyticsClient : AnalyticsClient
     /// <summary>None while the client is switched off, or has not started yet.</summary>
     public SelfHostedAnalyticsService? Service { get; private set; }
 
+    private bool IsCounting => Service != null && Enabled && EndpointInfo.HasServer;
+
     protected override ILog Log { get; } = LogFactory.CreateFor<SelfHostedAnalyticsClient>();
 
     /// <summary>Remote values can switch the client off and name another server, so it starts when they are there.</summary>
@@ -66,7 +68,7 @@ public sealed class SelfHostedAnalyticsClient : AnalyticsClient
         if (!hasStarted || IsCounting) base.TrackEvent(@event, args);
     }
 
-    /// <summary>Adds when the same event was recorded before, and when the program was first used, to a copy: all clients get the same parameters.</summary>
+    /// <summary>Adds when the same event first came, and when the program was first used, to a copy: all clients get the same parameters.</summary>
     public IDictionary<string, object?> AddEventArgs(string @event, IDictionary<string, object?>? args) =>
         new Dictionary<string, object?>(args ?? new Dictionary<string, object?>())
         {
@@ -81,8 +83,6 @@ public sealed class SelfHostedAnalyticsClient : AnalyticsClient
         var name = key.ToString();
         Service!.TrackEvent(name, AddEventArgs(name, parameters), EventsEndpoint);
     }
-
-    private bool IsCounting => Service != null && Enabled && EndpointInfo.HasServer;
 
     private void Start()
     {
