@@ -10,6 +10,8 @@ public static unsafe class Desktop
     /// <summary>How long the screen stays bright while nobody touches anything; after that the desktop decides.</summary>
     public static TimeSpan BrightTime { private get; set; }
 
+    internal static bool IsWayland => SDL_GetCurrentVideoDriver() == "wayland";
+
     /// <summary>GNOME leaves it to each program to draw one, for which SDL has this library.</summary>
     private static bool LacksTitleBar =>
         Environment.GetEnvironmentVariable("XDG_CURRENT_DESKTOP")?.Contains("GNOME") == true && !NativeLibrary.TryLoad("libdecor-0.so.0", out _);
@@ -64,7 +66,7 @@ public static unsafe class Desktop
         SDL_Rect room;
         if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room)) return (1280, 720);
         // No program is told there what the desktop's panels cover.
-        if (SDL_GetCurrentVideoDriver() == "wayland") room.h -= panel;
+        if (IsWayland) room.h -= panel;
         var unit = Math.Min(room.w / 16, (room.h - titleBar) / 9);
         return (unit * 16, unit * 9);
     }

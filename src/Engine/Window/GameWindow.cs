@@ -148,14 +148,15 @@ public sealed unsafe class GameWindow
     public void SetIcon(string file)
     {
         var picture = SDL_LoadPNG(file);
-        if (picture == null || !SDL_SetWindowIcon(window, picture)) EngineLog.Warning($"The window has no icon: {SDL_GetError()}");
+        // Some Wayland desktops take it from the program's entry among the applications alone.
+        if (picture == null || !SDL_SetWindowIcon(window, picture) && !Desktop.IsWayland) EngineLog.Warning($"The window has no icon: {SDL_GetError()}");
         SDL_DestroySurface(picture);
     }
 
     /// <summary>Puts the window before all others, where the desktop allows it.</summary>
     public void ComeForward()
     {
-        if (SDL_GetCurrentVideoDriver() != "wayland")
+        if (!Desktop.IsWayland)
         {
             if (IsMinimized) SDL_RestoreWindow(window);
             SDL_RaiseWindow(window);
