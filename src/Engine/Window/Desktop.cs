@@ -36,17 +36,21 @@ public static unsafe class Desktop
     /// Begins anew with Mesa's software renderer, which draws the game well. Old graphics cards offer too little for it, and some
     /// drivers are broken.
     /// </summary>
-    /// <returns>False where that is no other way.</returns>
-    internal static bool TryReachWithoutCard()
+    internal static T WithoutCard<T>(Func<T> open)
     {
         const string wish = "LIBGL_ALWAYS_SOFTWARE";
-        if (!OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable(wish) != null) return false;
-        // Libraries do not see what .NET alone has set.
         SDL_setenv_unsafe(wish, "1", 1);
-        Environment.SetEnvironmentVariable(wish, "1");
-        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
-        Connect();
-        return true;
+        try
+        {
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+            Connect();
+            return open();
+        }
+        finally
+        {
+            // A browser that the game opens has nothing to do with it.
+            SDL_unsetenv_unsafe(wish);
+        }
     }
 
     private static void Connect()

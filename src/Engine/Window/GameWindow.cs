@@ -7,7 +7,7 @@ namespace Vuro.Engine;
 /// The one window of the program with all that is drawn in it. On a machine without a display, or with SDL's "offscreen"
 /// driver, it works the same and nobody sees it.
 /// </summary>
-public sealed unsafe class GameWindow
+public sealed unsafe partial class GameWindow
 {
     private const string PageShader = """
         #pragma shader Page
@@ -80,10 +80,9 @@ public sealed unsafe class GameWindow
         {
             Current = Make();
         }
-        catch (StartFailure)
+        catch (StartFailure) when (OperatingSystem.IsLinux())
         {
-            if (!Desktop.TryReachWithoutCard()) throw;
-            Current = Make();
+            Current = Desktop.WithoutCard(Make);
         }
         Graphics.Clear(null, Color.White);
         return Current;
@@ -142,32 +141,6 @@ public sealed unsafe class GameWindow
 
     /// <summary>Ends <see cref="Run"/> after this frame, as if the user had closed the window.</summary>
     public void Close() => IsClosing = true;
-
-    /// <summary>Gives the window the picture by which the desktop shows it in its lists.</summary>
-    /// <param name="file">A PNG file.</param>
-    public void SetIcon(string file)
-    {
-        var picture = SDL_LoadPNG(file);
-        // Some Wayland desktops take it from the program's entry among the applications alone.
-        if (picture == null || !SDL_SetWindowIcon(window, picture) && !Desktop.IsWayland) EngineLog.Warning($"The window has no icon: {SDL_GetError()}");
-        SDL_DestroySurface(picture);
-    }
-
-    /// <summary>Puts the window before all others, where the desktop allows it.</summary>
-    public void ComeForward()
-    {
-        if (!Desktop.IsWayland)
-        {
-            if (IsMinimized) SDL_RestoreWindow(window);
-            SDL_RaiseWindow(window);
-        }
-        else if ((SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) == 0)
-        {
-            // There a window may only ask to be raised, while a new one comes before all others.
-            SDL_HideWindow(window);
-            SDL_ShowWindow(window);
-        }
-    }
 
     private void CloseOnRequest(PosixSignalContext request)
     {
@@ -278,11 +251,6 @@ public sealed unsafe class GameWindow
 
     /// <summary>Gives the screen the window's own shape, for all that is built from now on.</summary>
     private void TakeShape() => Screen.SetSize(size.Width, size.Height);
-
-    private static bool IsForFullScreen(in SDL_KeyboardEvent key) => !key.repeat &&
-        (key.scancode == SDL_Scancode.SDL_SCANCODE_F11 || key.scancode == SDL_Scancode.SDL_SCANCODE_RETURN && (key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0);
-
-    private void ToggleFullScreen() => SDL_SetWindowFullscreen(window, (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
 
     private static StartFailure NoWindow() => new($"This computer cannot draw the game, which needs OpenGL 3.3 ({SDL_GetError()}).");
 }
