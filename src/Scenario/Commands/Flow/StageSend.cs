@@ -25,7 +25,7 @@ public sealed class StageSend : Stage
 
     private static MethodInfo? FindMethod(Type type, string name)
     {
-        // A type does not know the private methods of those below it.
+        // A type does not list the private methods of its bases.
         for (var t = type; t != typeof(Component) && t != null; t = t.BaseType)
             if (t.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
                     .FirstOrDefault(m => m.Name == name && m.IsDefined(typeof(ScriptMessageAttribute))) is { } method)
