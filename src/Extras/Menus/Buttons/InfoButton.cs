@@ -1,3 +1,4 @@
+using Vuro.ToolKit.AppConfiguration;
 using Vuro.ToolKit.AppConfiguration.EventTypes;
 using Vuro.ToolKit.Core.Engine.Serialization;
 using Vuro.ToolKit.StandardMenus.ParentalGate.Enums;
@@ -69,7 +70,7 @@ public sealed class InfoButton : ButtonWidget
     public bool CreateUIView(SceneObject? parent)
     {
         var state = AppState.instance;
-        var path = infoSettings.UriTemplates.TryGetValue(state.currentLang, out var own) ? own : infoSettings.UriTemplates[state.defaultLang];
+        var path = infoSettings.UriTemplates.TryGetValue(state.currentLang, out var own) ? own : infoSettings.UriTemplates[AppSettings.instance.UI.DefaultLang];
         if (Resources.Load<SceneObject>(Screen.Width < Screen.Height ? path + UprightSuffix : path) is not { } template) return false;
         var view = template.Copy();
         view.Name = template.Name;
