@@ -18,6 +18,7 @@ public sealed class InfoButton : ButtonWidget
 
     private readonly ScreenCover cover;
     private IParentalGateMenu parentalGate = null!;
+    private IUIContainer menus = null!;
 
     public sealed class InfoButtonSettings
     {
@@ -41,11 +42,11 @@ public sealed class InfoButton : ButtonWidget
 
     public InfoButton() => cover = new ScreenCover(this, Covered);
 
-    private void Construct(IParentalGateMenu parentalGateMenu) => parentalGate = parentalGateMenu;
+    private void Construct(IParentalGateMenu parentalGateMenu, IUIContainer menus) => (parentalGate, this.menus) = (parentalGateMenu, menus);
 
     protected override void DoAwake()
     {
-        parentalGate = WarnDiResolve.For(this, parentalGate);
+        (parentalGate, menus) = (WarnDiResolve.For(this, parentalGate), WarnDiResolve.For(this, menus));
         MessageBus.Subscribe<QuentaAppUIViewMode>(AMEvents.closeUIView, OnCloseUIView);
     }
 
@@ -74,6 +75,7 @@ public sealed class InfoButton : ButtonWidget
         var view = template.Copy();
         view.Name = template.Name;
         if (parent.IsAlive()) view.Transform.ResetToParent(parent.Transform, template.Transform.LocalPosition, Quaternion.Identity, template.Transform.LocalScale);
+        menus.RegisterExternalMenu(view);
         state.uiViewMode |= infoSettings.infoUIViewMode;
         return true;
     }
