@@ -102,6 +102,8 @@ public sealed class Startup(StartArguments arguments, Action<ServiceContainer>? 
     private static void CheckContent()
     {
         if (new ContentSums(ContentFolder.Path).FindDamage() is not { } file) return;
+        // A copy of the game lies elsewhere than all that it is made of.
+        if (ContentFolder.Find("src/Game") == null) throw new StartFailure($"The game's file {file} is damaged; please copy the game to this computer again.");
         // Without this file ./play builds the game anew.
         Guard.Run(static () => File.Delete(Path.Combine(AppContext.BaseDirectory, "made-from")));
         throw new StartFailure($"The game's file {file} is damaged; start again, and the game is built anew.");
