@@ -13,8 +13,8 @@ public abstract class EngineTest : IDisposable
         GameLoop.Reset();
         DataFolder.Path = dataFolder;
         Host.MustAnswer = false;
-        // Not that of whoever runs the tests.
-        Host.Device = new Device { Culture = CultureInfo.InvariantCulture };
+        // The game speaks English to whoever runs the tests.
+        CultureInfo.CurrentUICulture = CultureInfo.InvariantCulture;
         EngineLog.Handler = Logged.Add;
     }
 
