@@ -18,7 +18,7 @@ internal sealed unsafe class Loudspeaker : IDisposable
     /// <summary>In milliseconds. A device that takes nothing for so long is suspended, or its server hangs.</summary>
     private const long PatienceWhileFull = 300;
 
-    /// <summary>In milliseconds: a device that is missing is looked for less and less often.</summary>
+    /// <summary>In milliseconds: a device that was lost is looked for less and less often.</summary>
     private const int FirstPause = 1000, LongestPause = 600_000;
 
     private static readonly TimeSpan PatienceAtClose = TimeSpan.FromSeconds(0.5);
@@ -93,6 +93,13 @@ internal sealed unsafe class Loudspeaker : IDisposable
             {
                 pause = FirstPause;
                 changed.WaitOne();
+            }
+            else if (IsAwaited)
+            {
+                // A machine that says at once that it has no sound is not asked again.
+                hasAnswered = true;
+                Close();
+                return;
             }
             hasAnswered = true;
             // A server that ends is mostly started again.
