@@ -13,7 +13,7 @@ public static class PreferredLanguages
         ? InOrder(CultureInfo.CurrentUICulture, Environment.GetEnvironmentVariable("LANGUAGE"))
         : AskDesktop();
 
-    /// <summary>As all programs on Linux choose: by a list of its own for texts, then by the locale. Without a locale the list does not count.</summary>
+    /// <summary>Linux has a list for texts alone, which comes before the locale, and counts only where one is set.</summary>
     /// <param name="list">Such as "pt_BR:pt:en".</param>
     public static IReadOnlyList<CultureInfo> InOrder(CultureInfo locale, string? list)
     {
