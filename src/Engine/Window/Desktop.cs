@@ -7,6 +7,8 @@ namespace Vuro.Engine;
 /// <summary>The user's desktop, and what can be asked of it without a window.</summary>
 public static unsafe class Desktop
 {
+    private static readonly TimeSpan MessageTime = TimeSpan.FromMinutes(1);
+
     /// <summary>How long the screen stays bright while nobody touches anything; after that the desktop decides.</summary>
     public static TimeSpan BrightTime { private get; set; }
 
@@ -59,9 +61,9 @@ public static unsafe class Desktop
         X11.OutliveErrors();
     }
 
-    /// <summary>Shows a sentence and waits until it is closed.</summary>
+    /// <summary>Shows a text and waits until it is closed, but not for ever: perhaps nobody is there. Without a display it does nothing.</summary>
     public static void ShowMessage(string title, string message) =>
-        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, title, message, null);
+        Task.Run(() => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, title, message, null)).Wait(MessageTime);
 
     /// <summary>The largest window of 16:9 that fits.</summary>
     internal static (int Width, int Height) RoomForWindow()
