@@ -253,5 +253,10 @@ public sealed unsafe partial class GameWindow
     /// <summary>Gives the screen the window's own shape, for all that is built from now on.</summary>
     private void TakeShape() => Screen.SetSize(size.Width, size.Height);
 
-    private static StartFailure NoWindow() => new($"This computer cannot draw the game, which needs OpenGL 3.3 ({SDL_GetError()}).");
+    private StartFailure NoWindow()
+    {
+        var failure = new StartFailure($"This computer cannot draw the game, which needs OpenGL 3.3 ({SDL_GetError()}).");
+        SDL_DestroyWindow(window);
+        return failure;
+    }
 }
