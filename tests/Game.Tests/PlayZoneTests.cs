@@ -200,6 +200,38 @@ public sealed class PlayZoneTests : DrawingTest
     }
 
     [Fact]
+    public void A_key_leads_the_animal_for_as_long_as_it_is_held_and_no_longer()
+    {
+        Enter(CharacterType.Hamster, waits: false);
+        // Before the animal may go anywhere.
+        Input.Feed(InputEvent.Of(Key.Right, true));
+        FramesUntil(() => Animal.Animator.GetBool("Run"));
+        for (var second = 0; second < 7; second++)
+        {
+            var last = Place.X;
+            Frames(30, 1 / 30f);
+            Assert.True(Place.X > last + 300, $"In second {second} it went from {last} to {Place.X}.");
+        }
+        Input.Feed(InputEvent.Of(Key.Right, false));
+        Frames(30);
+        var end = Place;
+        Frames(60);
+        Assert.Equal(end, Place);
+    }
+
+    [Fact]
+    public void One_tap_of_a_key_is_one_step()
+    {
+        Enter(CharacterType.Hamster);
+        Rest();
+        Input.Feed(InputEvent.Of(Key.Right, true));
+        Input.Feed(InputEvent.Of(Key.Right, false));
+        Frames(60);
+        Assert.InRange(Place.X, 100, 200);
+        Assert.False(Animal.Animator.GetBool("Run"));
+    }
+
+    [Fact]
     public void A_hand_shows_what_is_new_and_makes_way_when_the_animal_acts()
     {
         Enter(CharacterType.Hamster);
