@@ -1,3 +1,4 @@
+using Vuro.ToolKit.Core.Engine.Extensions;
 using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
 
 namespace Game.Tests;
@@ -251,13 +252,32 @@ public sealed class PlayZoneTests : DrawingTest
     [InlineData(CharacterType.Hamster)]
     public void The_hand_that_leads_the_animal_leaves_its_face_free(CharacterType animal)
     {
-        Enter(animal);
-        var hand = Scenes.All<HandHelperController>().Single();
-        foreach (var other in Enum.GetValues<HandHelperController.HintType>().Where(h => h != HandHelperController.HintType.MoveCharacter)) hand.DisableHint(other);
-        FramesUntil(() => !hand.GetComponent<Animator>()!.CurrentState.IsTag("Default"));
-        Frames(40);
+        var hand = EnterUntilHint(animal, HandHelperController.HintType.MoveCharacter);
         var mouth = SomeUtils.GetObjectRenderersBoundsWithRotation(Animal.Transform.FindBelow("mouth-happy")!.Object).Min.Y;
         Assert.InRange(SomeUtils.GetObjectRenderersBoundsWithRotation(hand.Object).Max.Y, mouth - 400, mouth);
+    }
+
+    [Theory]
+    [InlineData(CharacterType.Fish)]
+    [InlineData(CharacterType.Caterpillar)]
+    [InlineData(CharacterType.Dog)]
+    [InlineData(CharacterType.Parrot)]
+    public void The_hand_that_pulls_at_the_animal_hides_neither_eyes_nor_mouth(CharacterType animal)
+    {
+        var hand = EnterUntilHint(animal, HandHelperController.HintType.DragCharacter);
+        var hidden = SomeUtils.GetObjectRenderersBoundsWithRotation(hand.Object).ToRect();
+        foreach (var name in new[] { "eyes-open", "mouth-happy" })
+            Assert.False(hidden.Overlaps(SomeUtils.GetObjectRenderersBoundsWithRotation(Animal.Transform.FindBelow(name)!.Object).ToRect()), name);
+    }
+
+    private static HandHelperController EnterUntilHint(CharacterType animal, HandHelperController.HintType hint)
+    {
+        Enter(animal);
+        var hand = Scenes.All<HandHelperController>().Single();
+        foreach (var other in Enum.GetValues<HandHelperController.HintType>().Where(h => h != hint)) hand.DisableHint(other);
+        FramesUntil(() => !hand.GetComponent<Animator>()!.CurrentState.IsTag("Default"));
+        Frames(40);
+        return hand;
     }
 
     [Theory]
