@@ -4,7 +4,7 @@ namespace Game;
 
 /// <summary>
 /// Moves a view in which something painted would lie under a button, or behind the animal that watches, as little as possible.
-/// It goes somewhat farther where that shows the whole head.
+/// It goes somewhat farther where that shows the whole picture, or at least the whole head.
 /// </summary>
 public sealed class ClearView : Component
 {
@@ -19,8 +19,8 @@ public sealed class ClearView : Component
     /// <summary>Growing makes everything smaller, so it counts for more.</summary>
     private const float PriceOfGrowth = 1.2f;
 
-    /// <summary>The most that is given for a whole head: what is to be painted must stay large.</summary>
-    private const float PriceOfHead = 0.7f;
+    /// <summary>The most that is given for a whole picture, and for a whole head: what is to be painted must stay large.</summary>
+    private const float PriceOfPicture = 0.35f, PriceOfHead = 0.7f;
 
     /// <summary>Shifts are in half heights of the view.</summary>
     private static readonly (float Growth, Vector2 Shift, float Price)[] Ways = [.. AllWays().OrderBy(w => w.Price)];
@@ -51,10 +51,9 @@ public sealed class ClearView : Component
     public CameraState Find(List<SceneObject> targets, Bounds seen, Rect free, CameraState view)
     {
         var (papers, what) = (Papers(targets), seen.ToRect());
-        Rect? head = null;
-        foreach (var paper in papers.Where(p => p.IsOfHead)) head = head?.Around(paper.Box) ?? paper.Box;
+        var (picture, head) = (Around(papers), Around(papers.Where(p => p.IsOfHead)));
         Vector2[] covers = IsWatched ? [.. buttons, .. portrait] : buttons;
-        return Cheapest(PriceOfHead, head ?? what) ?? Cheapest(float.PositiveInfinity, what) ?? view;
+        return Cheapest(PriceOfPicture, picture) ?? Cheapest(PriceOfHead, head) ?? Cheapest(float.PositiveInfinity, what) ?? view;
 
         CameraState? Cheapest(float most, Rect whole)
         {
@@ -66,12 +65,14 @@ public sealed class ClearView : Component
                 var half = new Vector2(size * uiCamera.Aspect, size);
                 var room = new Rect(middle + half * free.Min, half * free.Size);
                 // The view that was asked for shows what it is to show.
-                if (price > 0 && !Holds(room, what) || whole != what && !Holds(room, whole)) continue;
+                if ((price > 0 || whole != what) && !Holds(room, whole)) continue;
                 if (!Array.Exists(covers, c => papers.Exists(p => p.Touches(middle + c * size, size / uiCamera.OrthographicSize))))
                     return new CameraState(new Vector3(middle, view.Position.Z), size);
             }
             return null;
         }
+
+        Rect Around(IEnumerable<Paper> papers) => papers.Aggregate(what, static (box, paper) => box.Around(paper.Box));
 
         static bool Holds(Rect room, Rect box) => box.XMin >= room.XMin && box.YMin >= room.YMin && box.XMax <= room.XMax && box.YMax <= room.YMax;
     }
@@ -89,7 +90,7 @@ public sealed class ClearView : Component
     private static List<Paper> Papers(List<SceneObject> targets)
     {
         var figures = targets.Select(t => t.GetComponentInParent<Figure>()).OfType<Figure>().Distinct().ToList();
-        var faces = figures.Select(f => f.Transform.FindBelow("face")).OfType<Transform>().ToList();
+        var faces = figures.Select(f => f.Transform.FindBelow("face")).OfType<Transform>().Where(f => f.Object.IsActive).ToList();
         var (papers, ink) = (new List<Paper>(), faces.ToList());
         foreach (var part in figures.SelectMany(f => f.Object.GetComponentsInChildren<FigurePart>()).Where(p => p.Step > 0))
         {
@@ -106,7 +107,7 @@ public sealed class ClearView : Component
         }
         return papers;
 
-        bool IsOfHead(Component part) => faces.Exists(face => face.Object.IsActive && part.Transform.IsChildOf(face.Parent!));
+        bool IsOfHead(Component part) => faces.Exists(face => part.Transform.IsChildOf(face.Parent!));
     }
 
     /// <param name="Radius">Around a button; none of this may lie there.</param>
