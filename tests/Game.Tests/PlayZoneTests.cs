@@ -270,6 +270,19 @@ public sealed class PlayZoneTests : DrawingTest
             Assert.False(hidden.Overlaps(SomeUtils.GetObjectRenderersBoundsWithRotation(Animal.Transform.FindBelow(name)!.Object).ToRect()), name);
     }
 
+    [Fact]
+    public void The_hand_points_at_no_item_behind_the_animal()
+    {
+        var hand = EnterUntilHint(CharacterType.Fish, HandHelperController.HintType.PlayItem);
+        FramesUntil(() => hand.GetComponent<Animator>()!.CurrentState.IsTag("Default"));
+        foreach (var cell in Scenes.All<ItemCellBehaviour>()) cell.Transform.Position = Place with { Z = cell.Transform.Position.Z };
+        for (var i = 0; i < 600; i++)
+        {
+            Frames(1);
+            Assert.True(hand.GetComponent<Animator>()!.CurrentState.IsTag("Default"));
+        }
+    }
+
     private static HandHelperController EnterUntilHint(CharacterType animal, HandHelperController.HintType hint)
     {
         Enter(animal);

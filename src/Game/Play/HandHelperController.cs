@@ -97,7 +97,8 @@ public sealed class HandHelperController : Component
                 ChangePosition(place with { Y = seen.Min.Y + Belly * seen.Size.Y });
                 animator.SetTrigger(place.X < Camera.Main?.Transform.Position.X ? MoveRight : MoveLeft);
                 break;
-            case HintType.PlayItem when itemsPresenter.GetNearestItem() is { } cell:
+            // Not at one that lies behind the animal, or outside the window.
+            case HintType.PlayItem when itemsPresenter.GetNearestItem() is { } cell && ThingAt(cell.Transform.Position)?.Transform.IsChildOf(cell.Transform) == true:
                 ChangePosition(cell.Transform.Position);
                 animator.SetTrigger(Tap);
                 break;
@@ -119,15 +120,18 @@ public sealed class HandHelperController : Component
     {
         // The part alone, without the parts that it carries.
         var box = SomeUtils.GetObjectRenderersBoundsWithRotation((part.Transform.Find("paper") ?? part.Transform).Object);
-        if (Camera.Main is not { } camera) return box.Center;
         var face = character.Object.GetComponentsInChildren<Transform>(includeInactive: true).Where(t => t.Object.Name is "eyes-open" or "mouth-happy")
             .SelectMany(t => t.Object.GetComponentsInChildren<Renderer>(includeInactive: true)).Select(r => r.Bounds.ToRect()).ToList();
         var places = from x in Grid from y in Grid select box.Center + box.Extents * new Vector3(x, y, 0);
-        return places.Where(place => TouchTarget.At(camera.WorldToScreen(place).AsVector2()).Thing == part.Object)
+        return places.Where(place => ThingAt(place) == part.Object)
             .OrderBy(place => face.Sum(feature => HiddenArea(feature, place.AsVector2())))
             .ThenBy(place => Vector3.Distance(place, box.Center))
             .FirstOrDefault(box.Center);
     }
+
+    /// <summary>What a finger touches there.</summary>
+    private static SceneObject? ThingAt(Vector3 place) =>
+        Camera.Main is { } camera ? TouchTarget.At(camera.WorldToScreen(place).AsVector2()).Thing : null;
 
     private static float HiddenArea(Rect feature, Vector2 fingertip)
     {
