@@ -139,8 +139,8 @@ public sealed class LessonTests() : LessonTest(showsFrames: false)
         var seen = SomeUtils.GetObjectRenderersBoundsWithRotation(hand);
         Assert.InRange(InWindow(interfaceCamera.WorldToScreen(seen.Max)).X, 0, 1280);
         Choose(Pencils);
-        Frames(70, 0.1f);
-        Assert.InRange(InWindow(interfaceCamera.WorldToScreen(hand.Transform.Position)).X, 0, 960);
+        // Where on the paper it helps, another thread finds out.
+        FramesUntil(() => InWindow(interfaceCamera.WorldToScreen(hand.Transform.Position)).X is > 0 and < 960);
     }
 
     [Fact]
