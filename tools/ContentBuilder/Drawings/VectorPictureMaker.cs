@@ -5,10 +5,10 @@ namespace Vuro.ContentBuilder.Drawings;
 /// <summary>Cuts a drawing into triangles, part by part, and lays it around its origin with y up.</summary>
 public sealed class VectorPictureMaker
 {
-    private const string Ink = "ink";
+    private const string Paper = "paper", Outline = "outline", Ink = "ink";
 
     /// <summary>What a child's painting takes the place of lies in layers apart from the ink that stays above it.</summary>
-    private static readonly string[] PaintedLayers = ["paper", "outline"];
+    private static readonly string[] PaintedLayers = [Paper, Outline];
 
     private readonly Drawing drawing;
     private readonly Vector2 origin;
@@ -75,7 +75,9 @@ public sealed class VectorPictureMaker
         void EndRun()
         {
             if (run.Count == 0) return;
-            draft.Layers.Add(new VectorLayer(layer, depth++, [.. run.SelectMany((s, i) => Cut(s, new Cover([.. run.Skip(i).SelectMany(Pen)])))]));
+            // The lines around a paper are another layer, but they come and go with it.
+            var around = layer == Paper ? group.Shapes.SkipWhile(s => s != run[^1]).Where(s => LayerOf(s) == Outline) : [];
+            draft.Layers.Add(new VectorLayer(layer, depth++, [.. run.SelectMany((s, i) => Cut(s, new Cover([.. run.Skip(i).Concat(around).SelectMany(Pen)])))]));
             run.Clear();
         }
     }
