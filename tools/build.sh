@@ -45,7 +45,10 @@ publish() {
   chmod 755 "$next"
   if ! $make "$next" >"$log" 2>&1 9>&-; then
     # That the builder of the content ended with an error too says nothing more.
-    grep -E ': error |denied|[Nn]o space' "$log" | grep -v MSB3073 | sed 's/ \[[^]]*proj\]$//' | awk '!seen[$0]++' | head -20 >&2
+    grep -E ': error |denied|[Nn]o space' "$log" | grep -v MSB3073 | sed 's/ \[[^]]*proj\]$//' | awk -v most=20 '
+      seen[$0]++ { next }
+      ++found <= most
+      END { if (found > most) print "... and " found - most " more" }' >&2
     say "The build failed; $PWD/$log tells more."
     # A mistake in the code or the content leaves everything else whole.
     if grep -q 'error CS\| : error : ' "$log"; then rm -f artifacts/unfinished; fi

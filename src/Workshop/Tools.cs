@@ -28,7 +28,7 @@ public static class Tools
     public static void Add(ServiceContainer services, GameWindow window)
     {
         window.HandsTaker = new ConsoleKeys(FillConsole(services), ConsoleWindow.Add(), window).Take;
-        Scenes.Loaded += static _ => CheatButton.AddToGame();
+        Scenes.Loaded += static _ => CheatButton.AddToDrawing();
         MarketingSwitch.Install(services);
         ScriptedExtras.Allow();
     }

@@ -72,6 +72,8 @@ public sealed class MistakeTests : ContentTest
     [InlineData(Drawing, "r=\"5\"", "r=\"5,5\"", 8, "nose: r=\"5,5\" is no number: write one such as 2.5.")]
     [InlineData(Drawing, "#222\" stroke-width=\"8\" d=\"M20 20H80", "#222\" stroke-width=\"8\" d=\"M20 20K80", 4, "head-outline: 'K' draws nothing: the letters of a path are M L H V C S Q T A Z.")]
     [InlineData(Drawing, "#222\" stroke-width=\"8\" d=\"M20 20H80", "#222\" stroke-width=\"8\" d=\"M20 20L80", 4, "head-outline: 'L' takes 2 numbers at a time, not 1.")]
+    [InlineData(Drawing, "data-pivot", "data-pivto", 2, "head: data-pivto means nothing here; there are data-on, data-pivot, data-slot, data-step, data-touch.")]
+    [InlineData(Drawing, "<path id=\"head-paper\"", "<path data-step=\"1\" id=\"head-paper\"", 3, "path: data-step means nothing here; only a group with an id has notes.")]
     // A lesson.
     [InlineData(Lesson, "size=0.8", "sze=0.8", 2, "\"focuson\": \"sze=0.8\" means nothing here; there are time=, size=, nosafe")]
     [InlineData(Lesson, "size=0.8", "size=big", 2, "\"focuson\": \"size=big\" must give a number")]

@@ -15,7 +15,7 @@ public sealed class TemplateStepTests : DrawingTest
     public void Parts_of_a_lesson_step_become_templates_around_their_pivot()
     {
         var built = Build($"""
-            <g id="ball" data-pivot="100,150" data-step="1" transform="scale(2)">
+            <g id="ball" data-pivot="50,75" data-step="1" transform="scale(2)">
               <path id="ball-paper" d="M20 20H80V80H20Z"/><path id="ball-outline" {Pen} d="M20 20H80V80H20Z"/><path id="stripe-outline" {Pen} d="M50 20V80"/>
             </g>
             <g id="face" data-on="ball"><circle cx="50" cy="50" r="20"/></g>

@@ -261,6 +261,19 @@ public class WidgetTests : EngineTest
         Assert.False(first.IsReacting || second.IsReacting);
     }
 
+    [Theory]
+    [InlineData(1, 0.5f)]
+    [InlineData(0.25f, 1)]
+    public void Controls_reach_to_the_edges_of_the_part_of_the_screen_that_they_have(float width, float height)
+    {
+        var camera = controls.Object.GetComponentInChildren<Camera>()!;
+        camera.Viewport = new Rect(0, 0, width, height);
+        var corner = Make();
+        (corner.AlignmentX, corner.AlignmentY) = (Alignments.End, Alignments.End);
+        Frames(2);
+        Assert.Equal(Vector2.One, camera.WorldToViewport(corner.Transform.Position).To2D());
+    }
+
     [Fact]
     public void A_camera_shows_its_target_between_the_widgets()
     {

@@ -61,6 +61,9 @@ public class RingBufferTests
         ring.RemoveAt(-2);
         Assert.Equal(["a", "b", "c"], ring);
         Assert.Equal("d", ring[ring.GrowLast()]);
+        ring.RemoveLast(2);
+        ring.RemoveAt(1);
+        Assert.Equal("b", ring[ring.GrowLast()]);
 
         var erasing = new RingBuffer<object>(erase: true);
         erasing.AddRange(["a", "b", "c", "d"]);

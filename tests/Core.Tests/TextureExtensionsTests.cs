@@ -48,6 +48,28 @@ public class TextureExtensionsTests : DrawingTest
     }
 
     [Fact]
+    public void Nothing_goes_to_a_temporary_texture_that_is_given_back_and_taken_again()
+    {
+        RenderTexture.Active = MakeTexture.Temporary.RenderTexture(4, 4);
+        var first = RenderTexture.Active;
+        first.Dispose();
+        Assert.Same(first, MakeTexture.Temporary.RenderTexture(4, 4));
+        Assert.Null(RenderTexture.Active);
+    }
+
+    [Fact]
+    public void A_copy_can_be_drawn_as_small_as_its_original()
+    {
+        var texture = new Texture2D(64, 64, TextureFormat.RGBA32, mipCount: 7);
+        texture.SetPixels32([.. Enumerable.Repeat(Red, 64 * 64)]);
+        texture.Apply();
+        var copy = MakeTexture.DataBuffer.RenderTexture(texture, copySettings: true);
+        var target = new RenderTexture(2, 2);
+        target.Blit(Color.Black, copy, new Material(Shader.Find("Copy")));
+        Assert.Equal(Red, target.GetColors32()[0]);
+    }
+
+    [Fact]
     public void A_blit_covers_its_part_and_clears_only_when_asked()
     {
         var target = new RenderTexture(2, 2);

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Vuro.ToolKit.CrossPromotion.Tests;
 
 /// <summary>Which apps there are, where, and for which version of this one.</summary>
@@ -33,6 +35,17 @@ public sealed class AppsTests : PromoTest
         var app = JsonRecords.Read<AppCountriesInfo>($$"""{"_tag": "a", "_google": [{{countries}}]}""")!;
         Assert.Equal((inGermany, inRussia, anywhere), (app.IsAvailableInCountry(QuentaAppCountryCode.DE),
             app.IsAvailableInCountry(QuentaAppCountryCode.RU), app.IsAvailableInCountry(QuentaAppCountryCode.UN)));
+    }
+
+    [Theory]
+    [InlineData("de-DE", QuentaAppCountryCode.DE)]
+    [InlineData("de", QuentaAppCountryCode.UN)]
+    [InlineData("es-419", QuentaAppCountryCode.UN)]
+    [InlineData("en-001", QuentaAppCountryCode.UN)]
+    public void The_language_settings_name_a_country_or_none(string culture, QuentaAppCountryCode country)
+    {
+        Host.Device = Host.Device with { Culture = new CultureInfo(culture) };
+        Assert.Equal(country, new DeviceCountry().UserCountry);
     }
 
     [Theory]

@@ -149,6 +149,17 @@ public sealed class GalleryScrollTests
         Assert.Equal((1, 0), (scroll.Index, scroll.Offset));
     }
 
+    [Fact]
+    public void Where_there_is_no_row_none_can_be_pulled()
+    {
+        Start("+++", wanted: 0);
+        finger = new Vector2(500, 50);
+        scroll.Touch(() => finger, isOnBanner: false, unit: 0, static () => { });
+        finger = new Vector2(400, 50);
+        Pass(0.1f);
+        Assert.Equal((0, 0), (scroll.Index, scroll.Offset));
+    }
+
     [Theory]
     [InlineData("++", 1, 1)]
     [InlineData("+-", 0, 0)]

@@ -37,7 +37,7 @@ public class ConsoleTests : ConsoleTest
     [Fact]
     public void Values_of_any_kind_are_shown_and_secrets_are_not()
     {
-        StartProgram("""{"app_test_answer": "", "app_test_list": [1, 2], "kwil_ss_ovhToken": "sesame"}""");
+        StartProgram("""{"app_test_answer": "", "app_test_list": [1, 2], "kwil_ss_ovhToken": "sesame", "kwil_ss_ovhUseToken": "True"}""");
         Choose("remotes editor");
         Choose("add new");
         Choose("add");
@@ -51,6 +51,7 @@ public class ConsoleTests : ConsoleTest
         Assert.Contains("app_test_answer=not a number", Shown);
         Assert.Contains("app_test_list=[1,2]", Shown);
         Assert.Contains("kwil_ss_ovhToken=***", Shown);
+        Assert.Contains("kwil_ss_ovhUseToken=True", Shown);
         Assert.Throws<FormatException>(() => RemoteConfig.GetInteger(Answer));
         Console.Press(ConsoleKey.S, isControlHeld: true);
         var shared = File.ReadAllText(Assert.Single(Directory.GetFiles(Path.Combine(DataFolder.Path, "shared"))));

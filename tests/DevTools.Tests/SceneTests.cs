@@ -202,6 +202,11 @@ public class SceneTests : DrawingTest
         Press("Replay");
         FramesUntil(() => paint is { CanPaint: true, IsFading: false });
         var first = started.Count;
+        Press("Frame");
+        Assert.NotNull(Vuro.Engine.Scenes.Find("Focus lines"));
+        Press("Frame");
+        Frames(1);
+        Assert.Null(Vuro.Engine.Scenes.Find("Focus lines"));
         Press("Finish step");
         FramesUntil(() => PreviousNextPaintController.Instance.CanGoOn);
         PreviousNextPaintController.Instance.TryPaintNext();

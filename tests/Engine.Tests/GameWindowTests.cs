@@ -44,6 +44,13 @@ public class GameWindowTests : DrawingTest
         Assert.True(GameLoop.IsQuitting);
     }
 
+    [Fact]
+    public void The_sizes_that_the_display_offers_are_known()
+    {
+        Assert.NotEmpty(Screen.Resolutions);
+        Assert.All(Screen.Resolutions, static size => Assert.True(size is { Width: > 0, Height: > 0 }));
+    }
+
     private sealed class Resizing : Behaviour
     {
         public static readonly List<string> Seen = [];

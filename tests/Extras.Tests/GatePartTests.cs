@@ -1,3 +1,5 @@
+using Vuro.ToolKit.ApplicationState;
+using Vuro.ToolKit.Enums;
 using Vuro.ToolKit.StandardMenus.ParentalGate;
 using Vuro.ToolKit.StandardMenus.ParentalGate.Enums;
 using Vuro.ToolKit.StandardMenus.ParentalGate.Interfaces;
@@ -28,6 +30,18 @@ public sealed class GatePartTests : EngineTest
         gate.Settings.SetDefaultLogic(nameof(ParentalGateSource.Default), ParentalGateLogic.Numbers);
         Assert.True(gate.Show(new ParentalGateConfig(ParentalGateSource.Default), null));
         Assert.All(Scenes.All<ParentalGateNumbersUIView>().Single().AnswersText.TextPlaces, static p => Assert.Equal(("", true), (p.text.Text, p.placeholderSceneObject!.IsActive)));
+    }
+
+    [Fact]
+    public void Words_may_stand_elsewhere_in_Russian()
+    {
+        var template = Resources.Load<SceneObject>("MeshUI/ParentalGate/numbers")!.GetComponent<ParentalGateNumbersUIView>()!;
+        template.RuLocalizationShift = -50;
+        AppState.instance.currentLang = QuentaAppUILang.ru;
+        gate.Settings.SetDefaultLogic(nameof(ParentalGateSource.Default), ParentalGateLogic.Numbers);
+        Assert.True(gate.Show(new ParentalGateConfig(ParentalGateSource.Default), null));
+        var words = Scenes.All<ParentalGateNumbersUIView>().Single().TaskText;
+        Assert.Equal(template.TaskText.Transform.LocalPosition.Y - 50, words.Transform.LocalPosition.Y);
     }
 
     [Fact]

@@ -7,6 +7,7 @@ using Vuro.ToolKit.StandardMenus.Inject;
 using Vuro.ToolKit.StandardMenus.ParentalGate.Interfaces;
 using Vuro.ToolKit.StandardMenus.RateApp;
 using Vuro.ToolKit.StandardMenus.RateApp.Menu;
+using Vuro.ToolKit.StandardMenus.RateApp.RatingWorkflow;
 using Vuro.ToolKit.StandardMenus.Share;
 using Vuro.ToolKit.StandardMenus.Share.Menu;
 
@@ -97,6 +98,22 @@ public sealed class RatingTests : EngineTest
     [Theory]
     [MemberData(nameof(Answers))]
     public void The_workflow_goes_the_same_ways(int stars, string closed, string expected, string reported) => Follow(stars, closed, expected, reported, isWorkflow: true);
+
+    [Fact]
+    public void All_steps_follow_whose_conditions_hold()
+    {
+        var entered = "";
+        var first = Step("first");
+        first.Always().Transit(Step("second")).Transit(Step("third")).Else().Transit(Step("never"));
+        first.Enter(new(new()));
+        Assert.Equal("first second third ", entered);
+
+        BaseState Step(string name) => new((_, next) =>
+        {
+            entered += name + " ";
+            next(true);
+        });
+    }
 
     private void Follow(int stars, string closed, string expected, string reported, bool isWorkflow)
     {

@@ -87,6 +87,7 @@ public sealed class StorageServiceTests : EngineTest
         Assert.Equal("zwölf", Ask(done => service.GetTextBlob(done, "dir/c.txt")).Content);
         Ask(done => service.PutBlob(done, [1, 2, 3], "dir", "c.txt", "application/octet-stream", "PUT"));
         Assert.Equal(new byte[] { 1, 2, 3 }, Ask(done => loader.LoadByteBlob("/dir//c.txt/", done)).Data);
+        Assert.Equal(404, Ask(done => loader.LoadByteBlob(null!, done)).StatusCode);
         Assert.False(Ask(done => service.DeleteBlob(done, "", "dir/c.txt")).IsError);
         Assert.Empty(store);
         Assert.Equal((true, 404, null), Ask(done => FileLoader.GetBlob(done, "dir/c.txt")) is var gone ? (gone.IsError, gone.StatusCode, gone.Data) : default);

@@ -56,6 +56,10 @@ public class AudioDirectorTests : EngineTest
         words.UpdateBundle();
         Assert.NotNull(words.GetAudioClip("RED"));
         Assert.Null(words.GetAudioClip("MAIN_01"));
+
+        AppState.instance.currentLang = QuentaAppUILang.deAT;
+        Assert.Null(words.GetAudioClip("RED"));
+        Assert.DoesNotContain(Logged, static l => l.Level >= EngineLogLevel.Error);
     }
 
     [Fact]

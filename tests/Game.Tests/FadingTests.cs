@@ -25,4 +25,19 @@ public class FadingTests : DrawingTest
         Assert.Equal(0, Shade());
         Assert.False(Fading.IsFading);
     }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.5f)]
+    public void A_picture_is_covered_also_while_game_time_stands_still(float seconds)
+    {
+        Fading.BeginFade(1, seconds);
+        Frames(2, 0);
+        Frames(10, 0.1f);
+        Assert.True(Fading.IsFading);
+        Assert.Equal(Color.White, Read().GetPixel(0, 0));
+        Fading.BeginFade(-1, 0);
+        Frames(1, 0);
+        Assert.False(Fading.IsFading);
+    }
 }

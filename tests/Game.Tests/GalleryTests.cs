@@ -96,6 +96,20 @@ public sealed class GalleryTests : OtherAppsTest
         Pass(8);
         Assert.True(AppState.instance.isShowParentalGate);
         Assert.Equal("rails", ShownApp());
+        MoveAndExpect("rails", PressBackKey);
+    }
+
+    [Fact]
+    public void A_game_may_show_no_arrows()
+    {
+        Resources.Provide("UI/CrossPromotion_Gallery_Options", new BannerGalleryOptions { UseScrollArrows = false });
+        OpenGallery(positionScroll: 100);
+        Pass(7);
+        Assert.Equal("rails", ShownApp());
+        MoveAndExpect("bugs", static () => GrownUp.Type(Key.Right));
+        Tap(CloseButton);
+        Pass(1);
+        Assert.Equal(default, AppState.instance.uiViewMode);
     }
 
     [Fact]
@@ -123,8 +137,8 @@ public sealed class GalleryTests : OtherAppsTest
         (Gallery.ItemsLimit, Gallery.ForceShowAdMode, Gallery.RandomLoadingDuration) = (1, true, 0.5f);
         Gallery.OnOpened += (_, e) => told.Add($"opened {e.ActualAppTag}");
         Gallery.OnItemInitialization += (tag, _, _) => told.Add($"joined {tag}");
-        Gallery.OnClosed += (_, e) => told.Add($"closed {e.ActualAppTag}");
-        Gallery.OnZeroItems += () => told.Add("nothing");
+        Gallery.OnClosed += (_, e) => told.Add($"closed {e.ActualAppTag}, an advert: {Gallery.IsAd}");
+        Gallery.OnZeroItems += () => told.Add($"nothing for {Gallery.StartingTag}");
         var loader = ServiceContainer.Project!.Resolve<CrossPromoLoader>();
         Assert.True(loader.ShowCrossPromoGallery("bugs", isSingleBanner: false));
         Pass(1);
@@ -136,7 +150,7 @@ public sealed class GalleryTests : OtherAppsTest
         Tap(CloseButton);
         Pass(1);
         Gallery.Close();
-        Assert.Equal(["opened ", "joined bugs", "nothing", "opened ", "joined bugs", "closed bugs", "closed "], told);
+        Assert.Equal(["opened ", "joined bugs", "nothing for unknown", "opened ", "joined bugs", "closed bugs, an advert: True", "closed , an advert: True"], told);
         AssertNothingWentWrong();
     }
 

@@ -12,6 +12,8 @@ public sealed class HomePopUpTests : DrawingTest
 
     private static void GoHome(params (string Key, string Value)[] remote)
     {
+        // Nobody is there to be told what is played.
+        Host.ReportedReachability = false;
         Directory.CreateDirectory(Path.Combine(DataFolder.Path, "remote"));
         File.WriteAllText(Path.Combine(DataFolder.Path, "remote", "engine.json"), JsonValues.Write(remote.ToDictionary(r => r.Key, r => r.Value)));
         ToolKitInstaller.Start();
@@ -146,8 +148,20 @@ public sealed class HomePopUpTests : DrawingTest
         Assert.Equal((false, 0), (IsShowing, EnginePreferences.GetInt(PrefNames.StartScene.SurveyPass)));
     }
 
+    [Fact]
+    public void Thanks_that_come_too_early_can_be_read_again()
+    {
+        GoHome((PrefNames.RS.Meeting.ToString(), EveryVisit), (PrefNames.RS.SurveyQuestionsConfig.ToString(), """[ { "SlideName": "Final" }, { "SlideName": "Age" } ]"""));
+        Pass(5);
+        Assert.Equal(SurveyPage.SurveyPageType.Age, Page);
+        TapAndWait(new Vector2(276, 512));
+        Assert.Equal(SurveyPage.SurveyPageType.Final, Page);
+        Pass(6);
+        Assert.Equal(SurveyPage.SurveyPageType.Age, Page);
+    }
+
     [Theory]
-    [InlineData("""[ { "SlideName": "age" }, { "SlideName": "FINAL" } ]""", SurveyPage.SurveyPageType.Age)]
+    [InlineData("""[ null, { "SlideName": "age" }, { "SlideName": "FINAL" } ]""", SurveyPage.SurveyPageType.Age)]
     [InlineData("""[ { "SlideName": "weather" } ]""", SurveyPage.SurveyPageType.Start)]
     [InlineData("no list", SurveyPage.SurveyPageType.Start)]
     public void A_remote_value_chooses_the_pages(string pages, SurveyPage.SurveyPageType first)

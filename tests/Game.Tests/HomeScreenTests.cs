@@ -159,6 +159,7 @@ public sealed class HomeScreenTests : HomeTest
     [InlineData("fish", CharacterType.Fish)]
     [InlineData("Cat_Box", CharacterType.Caterpillar)]
     [InlineData("nobody", CharacterType.Hamster)]
+    [InlineData("99", CharacterType.Hamster)]
     public void Whatever_is_stored_there_is_an_animal(string stored, CharacterType expected)
     {
         EnginePreferences.Set("GalleryLastPosition", stored);

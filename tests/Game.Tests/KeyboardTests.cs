@@ -21,7 +21,7 @@ public sealed class KeyboardTests() : DrawingTest(showsFrames: false)
 
     private void GoHome(params (string Key, string Value)[] remote)
     {
-        Host.OpenAddress = opened.Add;
+        (Host.OpenAddress, Host.ReportedReachability) = (opened.Add, false);
         Directory.CreateDirectory(Path.Combine(DataFolder.Path, "remote"));
         File.WriteAllText(Path.Combine(DataFolder.Path, "remote", "engine.json"), JsonValues.Write(remote.ToDictionary(r => r.Key, r => r.Value)));
         ToolKitInstaller.Start();

@@ -23,7 +23,7 @@ public sealed class MenuFilmTests : DrawingTest
     private void GoHome(string film, QuentaAppUILang language)
     {
         name = film;
-        Host.Random = new Random(1);
+        (Host.Random, Host.ReportedReachability) = (new Random(1), false);
         Directory.CreateDirectory(Path.Combine(DataFolder.Path, "remote"));
         File.WriteAllText(Path.Combine(DataFolder.Path, "remote", "engine.json"), JsonValues.Write(new Dictionary<string, string>
         {

@@ -10,6 +10,13 @@ public sealed class PopUpTests : DrawingTest
         public override bool IsNeedToShow() => true;
     }
 
+    private sealed class Broken : MeetingMenuUnit
+    {
+        public override UnitType Type => UnitType.PrivacyBanner;
+        public override void Init() => throw new InvalidDataException("broken");
+        public override bool IsNeedToShow() => true;
+    }
+
     [Theory]
     [InlineData(2, 1, 1, "1 3")]
     [InlineData(5, 1, 1, "1 3 5 7")]
@@ -45,6 +52,7 @@ public sealed class PopUpTests : DrawingTest
         Frames(1);
         var sequence = Scenes.All<MenuSequenceView>().Single();
         sequence.unitsTemplates.Add(Scenes.MakeTemplate(() => new SceneObject("questions").AddComponent<Questions>().Object).GetComponent<Questions>()!);
+        sequence.unitsTemplates.Add(Scenes.MakeTemplate(() => new SceneObject("broken").AddComponent<Broken>().Object).GetComponent<Broken>()!);
         Frames(60);
 
         for (var i = 0; i < expected; i++)
@@ -55,6 +63,7 @@ public sealed class PopUpTests : DrawingTest
             Frames(1);
         }
         Assert.False(sequence.IsShowing);
+        Assert.Empty(Scenes.All<Broken>());
         Assert.True(sequence.scroll.IsActive && sequence.colliders.TrueForAll(c => c.Enabled));
     }
 }

@@ -59,6 +59,14 @@ public sealed class StripTests : HomeTest
     }
 
     [Fact]
+    public void The_first_animal_lies_before_its_neighbours_like_every_chosen_one()
+    {
+        GoHome();
+        var order = The<LoopSelectionScroll>().items.ToLookup(i => i.paginationButton.CharacterType == CharacterType.Hamster, i => i.orderedCanvas.SortingOrder);
+        Assert.True(order[true].Single() > order[false].Max());
+    }
+
+    [Fact]
     public void The_chosen_animal_and_silence_outlive_a_killed_program()
     {
         GoHome();

@@ -122,6 +122,11 @@ public class ButtonWidgetTests : EngineTest
         Frames(1, Step);
         Assert.Equal(0, ButtonWidget.countTouchInProcess);
 
+        hidden.Object.SetActive(false);
+        hidden.Touch();
+        Assert.Equal(["hidden"], heard);
+        Assert.Equal(0, ButtonWidget.countTouchInProcess);
+
         failing.Touched += _ => throw new InvalidOperationException("broken");
         Tap(failing);
         Assert.Equal(0, ButtonWidget.countTouchInProcess);

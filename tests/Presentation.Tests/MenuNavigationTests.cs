@@ -95,6 +95,16 @@ public class MenuNavigationTests : EngineTest
     }
 
     [Fact]
+    public void A_buttons_own_key_presses_that_one_wherever_the_selection_is()
+    {
+        menu.Selected = Button("a").Object;
+        (Button("d").Selectable, Button("d").ButtonName) = (false, "Submit");
+        Button("a").ReactToDefault = false;
+        Assert.Equal("a", Press("s"));
+        Assert.Equal(["d.down", "d.click"], Told);
+    }
+
+    [Fact]
     public void A_held_direction_repeats()
     {
         menu.Selected = Button("a").Object;

@@ -112,6 +112,20 @@ public class PointerTests : EngineTest
     }
 
     [Fact]
+    public void A_press_in_a_new_scenes_first_frame_counts_also_beside_a_menu()
+    {
+        Scenes.Define(1, "next", static () =>
+        {
+            MakeCamera("main", 0).Object.Tag = Camera.MainTag;
+            MakeTarget("a", -100);
+            new SceneObject("menu").AddComponent<InputMTMenu>();
+        });
+        Scenes.Load(1);
+        Play(". da ua");
+        Assert.Contains("a.down", Told);
+    }
+
+    [Fact]
     public void Cameras_are_asked_from_the_top_until_one_hides_the_rest()
     {
         var top = MakeCamera("top", 5);

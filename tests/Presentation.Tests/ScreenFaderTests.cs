@@ -71,6 +71,22 @@ public class ScreenFaderTests : DrawingTest
     }
 
     [Fact]
+    public void A_fade_ends_what_the_one_before_left()
+    {
+        Bind();
+        ZvScreenFaderController.Run(QuentaAppFadingMode.Out, 0.5f);
+        ZvScreenFaderController.Run(new FadingParams { duration = 0.25f, isAutoSetUIViewMode = false });
+        Assert.Equal("100", Watch(1));
+        ZvScreenFaderController.Run(QuentaAppFadingMode.OutContinued, 0.5f);
+        Assert.Equal("50v 100", Watch(2));
+
+        ZvScreenFaderController.Stop();
+        Assert.Equal("100", Watch(1));
+        ZvScreenFaderController.Run(QuentaAppFadingMode.In, 0.5f);
+        Assert.Equal("50v 0 0", Watch(3));
+    }
+
+    [Fact]
     public void Without_a_fader_no_view_stays_open()
     {
         ZvScreenFaderController.Run(QuentaAppFadingMode.Out);

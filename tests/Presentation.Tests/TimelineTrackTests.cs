@@ -104,15 +104,32 @@ public class TimelineTrackTests : DrawingTest
     }
 
     [Fact]
-    public void A_photo_is_taken_upright_and_shown_until_its_clip_ends()
+    public void An_object_goes_with_the_parent_it_would_come_back_to()
+    {
+        var ball = Place("ball", 1);
+        player.SetReference("hand", new SceneObject("hand"));
+        Play("""
+            { "$type": "SetParentTrack", "clips": [ { "duration": 1, "sceneObjectName": "ball", "parent": { "exposedName": "hand" } } ] }
+            """);
+        Frames(1);
+        EngineObject.Destroy(root);
+        Assert.True(ball.IsAlive);
+        Frames(2);
+        Assert.False(ball.IsAlive);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_photo_is_taken_upright_and_shown_until_its_clip_ends(bool isAsDeepAsTheCameraSees)
     {
         var model = MakePicture(Place("model", -50), new Color(1, 0, 0));
         model.Transform.LocalEulerAngles = new Vector3(0, 0, 90);
         var frame = MakePicture(Place("frame", 60), Color.Black);
         var before = frame.Material!.MainTexture;
-        Play("""
+        Play($$"""
             { "$type": "ScreenCaptureTrack", "clips": [
-              { "duration": 0.5, "densityCoefficient": 2, "objectForTakePictureName": "model", "objectForPhotoName": "frame" } ] }
+              { "duration": 0.5, "takeZFromMainCamera": {{(isAsDeepAsTheCameraSees ? "true" : "false")}}, "densityCoefficient": 2, "objectForTakePictureName": "model", "objectForPhotoName": "frame" } ] }
             """);
         Frames(1, 0.25f);
         var photo = Assert.IsType<RenderTexture>(frame.Material.MainTexture);

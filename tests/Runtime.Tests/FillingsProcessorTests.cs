@@ -41,9 +41,30 @@ public class FillingsProcessorTests
         CanvasRefPoint[] corners = [new(0, 0, 0), new(0, 0, 20), new(0, 20, 20), new(0, 20, 0)];
         foreach (ref var corner in corners.AsSpan()) (corner.Target, corner.Distance) = (corner.Origin, 0);
         var processor = new FillingsProcessor();
-        processor.Initialize([new IndexRange(0, 3)], corners);
-        // Each of the five passes halves the way to the middle, and the paint covers one pixel.
-        Assert.Equal(10.5f - 10f / 32 + MathF.Sqrt(0.5f), processor.Process(0)[0].X, 0.001f);
+        processor.Initialize([new IndexRange(0, 3)], corners, contourRadius: 2);
+        // Each of the five passes halves the way to the middle; of what is left, the paint covers a quarter of the way there.
+        Assert.Equal(10.5f - 10f / 32 * (1 - MathF.Sqrt(0.5f) / 4), processor.Process(0)[0].X, 0.001f);
+    }
+
+    [Fact]
+    public void Where_nobody_painted_the_edge_stays()
+    {
+        Assert.Equal(Process(static _ => null), Process(static point => point.Origin is { X: 20 } or { Y: 20 } ? new Short2D(20, 20) : null));
+        var outline = Process(static point => point.Origin.X == 30 ? new Short2D(36, point.Origin.Y) : null);
+        Assert.Equal((10.5f, 35.5f), (outline.Min(point => point.X), MathF.Round(outline.Max(point => point.X), 3)));
+    }
+
+    [Theory]
+    [InlineData(2)]
+    [InlineData(4)]
+    public void A_narrow_area_does_not_vanish_under_its_paint(int width)
+    {
+        CanvasRefPoint[] strip = [.. Enumerable.Range(0, 40).Select(y => new CanvasRefPoint(0, 0, y)), .. Enumerable.Range(0, 40).Select(y => new CanvasRefPoint(0, width - 1, 39 - y))];
+        foreach (ref var point in strip.AsSpan()) (point.Target, point.Distance) = (point.Origin, 0);
+        var processor = new FillingsProcessor();
+        processor.Initialize([new IndexRange(0, 79)], strip, contourRadius: 2);
+        var outline = processor.Process(0);
+        Assert.InRange(outline[60].X - outline[20].X, 0.49f * (width - 1), width - 1);
     }
 
     private Vector2[] Process(Func<CanvasRefPoint, Short2D?> paintAt)
@@ -57,7 +78,7 @@ public class FillingsProcessorTests
             point.Distance = target == null ? FillingsProcessor.NoPaint : isInside ? -way : way;
         }
         var processor = new FillingsProcessor();
-        processor.Initialize([new IndexRange(0, 79)], edge);
+        processor.Initialize([new IndexRange(0, 79)], edge, contourRadius: 2);
         return processor.Process(0).ToArray();
     }
 }

@@ -67,7 +67,7 @@ public class PaintingFileTests : EngineTest
         Assert.Equal([0, 0, 2, 2], file[26..30]);
         file[0] = 9; // no other version is known, but none is refused
         var read = PaintingFile.Read([.. file, 1, 2, 3]);
-        Assert.Equal((bytesPerPixel, 6, 3, Bounds), (read.BytesPerPixel, read.Width, read.Height, read.Bounds));
+        Assert.Equal((bytesPerPixel, 6, 3, Bounds, false), (read.BytesPerPixel, read.Width, read.Height, read.Bounds, read.IsUnfinished));
         Assert.Equal(new Color32(51, 102, 0, 255), (Color32)read.AverageColor);
         Assert.Equal(painting, read.Painting!.Unpack());
         Assert.Equal(flattened, read.Flattened!.Unpack());

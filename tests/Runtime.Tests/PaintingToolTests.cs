@@ -67,8 +67,11 @@ public class PaintingToolTests : DrawingTest
     public void Pictures_keep_their_shape_and_what_is_none_is_named()
     {
         var model = new SceneObject("model");
-        model.AddComponent<MeshFilter>().SharedMesh = new Sprite(Texture2D.White, new Rect(0, 0, 1, 1), Vector2.Zero).Mesh;
-        model.AddComponent<MeshRenderer>().SharedMaterial = new Material(Shader.Find("Sprites/Default")) { Color = new Color(0, 0, 1) };
+        // Models are kept asleep, so that nobody sees them.
+        var shape = new SceneObject("shape", model.Transform);
+        shape.SetActive(false);
+        shape.AddComponent<MeshFilter>().SharedMesh = new Sprite(Texture2D.White, new Rect(0, 0, 1, 1), Vector2.Zero).Mesh;
+        shape.AddComponent<MeshRenderer>().SharedMaterial = new Material(Shader.Find("Sprites/Default")) { Color = new Color(0, 0, 1) };
         var withoutMainTexture = new Material(Shader.Find("Vuro.ToolKit.Painting/Template"));
         withoutMainTexture.SetTexture("_LayersTex", Filled(256, 64));
         PaintingBrush.Active = PaintingBrush.Create(withoutMainTexture, Filled(256, 64), new PaintingBrush(), model);

@@ -48,6 +48,21 @@ public class RecordingTests : DrawingTest
     }
 
     [Fact]
+    public void A_replay_shows_the_first_painting_while_the_second_is_still_painted()
+    {
+        var manager = PaintedPart.MakeManager();
+        manager.Recorder = new PaintingHistoryRecorder(() => time);
+        var part = PaintedPart.Make(Drawings.Template([Drawings.Disc], Drawings.Disc));
+        Paint(manager, part, new Color(1, 0, 0), Vector2.UnitX);
+        var between = time++;
+        manager.Paintables.Add(part);
+        Frames(2);
+        using var replay = manager.Recorder.GetReproducer(part.Object);
+        replay.Reproduce(between);
+        Assert.True(replay.MainObject.GetComponentInChildren<PaintableObject>()!.GetRenderer()!.Enabled);
+    }
+
+    [Fact]
     public void A_pointer_moves_again_and_hides_where_it_was_lifted()
     {
         var recorder = new PaintingStrokeRecorder<string>(() => time);

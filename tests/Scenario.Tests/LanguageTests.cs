@@ -19,6 +19,7 @@ public class LanguageTests : ScriptTest
     [InlineData("nested 3\n\tif 1\n\t\tsay a >\n\t\tsay no\n\tsay no\nsay b", "a b")]
     [InlineData("nested 3\n\tsay a\n\tif 1\n\t\tsay b <\n\tsay no\nsay c", "a b | a b | a b c")]
     [InlineData("nested 3\n\tsay a ^\nsay no", "a")]
+    [InlineData("nested 3\n\tif 1\n\t\tnested 2 ^\n\t\t\tsay a\n\t\t\twait 0\n\t\tsay no\nsay no", "a | | a")]
     [InlineData("nested 3\n\t; enough >\nsay b", "b")]
     // Labels: ahead, back with "loop", into "nested" but not into "if", and one with a command of its own.
     [InlineData("goto ;x\nsay no\n;x\nsay a", "a")]
@@ -26,6 +27,8 @@ public class LanguageTests : ScriptTest
     [InlineData("goto ;x\nif 1\n\t;x\n\tsay no\nnested\n\tsay no\n\t;x\n\tsay a\nsay b", "a b")]
     [InlineData("goto ;x\n;x say a\nsay b", "a b")]
     [InlineData("nested -1\n\tsay a\n\tgoto ;x >\n;x\nsay b", "a b")]
+    [InlineData("goto ;x\nnested -1 thread=B\n\tsay no\n;x\nsay a", "a")]
+    [InlineData("goto ;x\nnested 2\n\tsay b\n\t;x\n\tsay a", "a | b a")]
     [InlineData("goto ;part2:2\n;part1 say no\n;part2 say a", "a")]
     // Remarks
     [InlineData("; one\n\\ two\nsay a \"three\"\n@ four\nsay b", "b")]

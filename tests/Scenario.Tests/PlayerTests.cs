@@ -10,8 +10,8 @@ public class PlayerTests : ScriptTest
         var player = Make("say a\nsay b");
         var events = new List<string>();
         player.OnScenarioStart += _ => events.Add($"start {Said}");
-        player.OnScenarioFinish += _ => events.Add("finish");
         player.OnScenarioFinish += _ => throw new InvalidOperationException("broken on purpose");
+        player.OnScenarioFinish += _ => events.Add("finish");
         Assert.True(player.TryStart());
         Assert.True(player.IsPlaying());
         Assert.False(player.TryStart());

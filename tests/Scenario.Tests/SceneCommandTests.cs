@@ -25,11 +25,15 @@ public class SceneCommandTests : ScriptTest
         return made;
     }
 
-    private sealed class Listener : Behaviour
+    private abstract class Nodding : Behaviour
     {
         public string Heard = "";
-        [ScriptMessage] private void Wave(string text) => Heard += text;
         [ScriptMessage] private void Nod() => Heard += "nod";
+    }
+
+    private sealed class Listener : Nodding
+    {
+        [ScriptMessage] private void Wave(string text) => Heard += text;
         private void Secret(string text) => Heard += text;
     }
 

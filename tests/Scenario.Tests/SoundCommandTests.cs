@@ -43,6 +43,7 @@ public class SoundCommandTests : ScriptTest
     [InlineData("soundfade song -0.4", 0.5f, 0f)]
     [InlineData("soundfade song 0.4 0.5", 0.75f, 0.5f)]
     [InlineData("soundfade song 0 0.3", 0.3f, 0.3f)]
+    [InlineData("soundfade song 9\nsoundfade song 0 0.3", 0.3f, 0.3f)]
     [InlineData("soundfade song 0 -1", null, null)]
     [InlineData("soundfade song 0.3 -1", 1 / 3f, null)]
     [InlineData("soundfade song -1 0.5", 1f, 1f)]

@@ -6,6 +6,7 @@ using Vuro.ToolKit.AppConfiguration.Inject;
 using Vuro.ToolKit.AppConfiguration.Settings;
 using Vuro.ToolKit.ApplicationState;
 using Vuro.ToolKit.ApplicationState.Inject;
+using Vuro.ToolKit.Core.Engine.Utilities.Screens;
 using Vuro.ToolKit.Enums;
 using Vuro.ToolKit.Extensions.Enums;
 using Vuro.ToolKit.Utilities.Addresses;
@@ -153,6 +154,19 @@ public sealed class AppStateTests : EngineTest
         MessageBus.Dispatch(AMEvents.uiCameraSizeToUIView);
         Assert.Equal(341.05 / 900 * 2 / 1.79, container.Transform.LocalScale.X, 0.001);
         Assert.Equal(1, container.Transform.LocalScale.Z);
+    }
+
+    [Fact]
+    public void The_interface_is_sized_for_the_shape_that_the_next_scene_takes()
+    {
+        Start();
+        Screen.SetSize(720, 1280);
+        Assert.Equal(1024, ScreenUtilities.BaseOrthographicSizeToUI);
+        Scenes.Define(0, "next", static () => { });
+        Scenes.Load(0);
+        Screen.SetSize(1280, 720);
+        Frames(1);
+        Assert.Equal(768, ScreenUtilities.BaseOrthographicSizeToUI);
     }
 
     [Theory]

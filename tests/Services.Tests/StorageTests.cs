@@ -162,6 +162,7 @@ public sealed class StorageTests : EngineTest
         Assert.Equal(Table, Preferences.Local.LocalPrefs.GetBy("_AL_VERSION"));
         Assert.Single(server.Asked);
         foreach (var name in new[] { "en", "ru" }) Finish(AudioLoader.GetAssetBundle(name, 1, 0)!);
+        Assert.False(AudioLoader.HasBundle("de"));
         Assert.Null(AudioLoader.GetAssetBundle("de", 1, 0));
         Assert.Equal(["en_3", "ru_1"], server.Asked.Skip(1).Select(a => a.Split('/')[^1]));
     }

@@ -151,13 +151,28 @@ public class AdServiceTests : EngineTest
         Assert.Equal(2, Logged.Count(l => l.Text.Contains("ad network AdMob initialization error")));
     }
 
-    private sealed class Namesake : IAdNetwork
+    [Fact]
+    public void A_network_that_cannot_even_start_is_tried_again_like_any_that_fails()
     {
-        public string Alias => "AdMob";
-        public NetworkStatus Status => NetworkStatus.IsReady;
+        var broken = new Broken("other");
+        Start(another: broken);
+        FramesUntil(() => broken.Starts == 2);
+        Assert.Single(Logged, static l => l.Text.Contains("ad network other initialization error"));
+    }
+
+    private sealed class Broken(string alias) : IAdNetwork
+    {
+        public int Starts;
+        public string Alias => alias;
+        public NetworkStatus Status => NetworkStatus.Broken;
         public IAdvertisementFactory AdvertisementFactory => throw new NotSupportedException();
         public IAdUnitConfiguration AdUnitConfiguration => throw new NotSupportedException();
-        public LoadingTask Initialize(ICommonAdSettings adSettings) => throw new NotSupportedException();
+
+        public LoadingTask Initialize(ICommonAdSettings adSettings)
+        {
+            Starts++;
+            throw new NotSupportedException();
+        }
     }
 
     [Theory]
@@ -165,7 +180,7 @@ public class AdServiceTests : EngineTest
     [InlineData(false)]
     public void Two_networks_of_one_name_are_reported_once_and_bring_nothing(bool isEnabled)
     {
-        var service = Start(isEnabled, another: new Namesake());
+        var service = Start(isEnabled, another: new Broken("AdMob"));
         status.IsEnabled = true;
         for (var i = 0; i < 5; i++)
         {

@@ -6,6 +6,7 @@ using Vuro.ToolKit.Analytics.Firebase.Inject;
 using Vuro.ToolKit.Analytics.Inject;
 using Vuro.ToolKit.Analytics.SelfHosted;
 using Vuro.ToolKit.Analytics.SelfHosted.Inject;
+using Vuro.ToolKit.Analytics.SelfHosted.Service;
 using Vuro.ToolKit.AppConfiguration.Inject;
 using Vuro.ToolKit.Core.Configuration.Inject;
 using Vuro.ToolKit.Core.Configuration.Remote.Inject;
@@ -37,7 +38,7 @@ public class AnalyticsClientsTests : EngineTest
         public string DeviceId => "af-1";
         public void DisableAdvertisingIdentifiers() => Calls.Add("no ids");
         public void SetCustomerUserId(string id) => Calls.Add($"user {id.Length}");
-        public void Start() => Calls.Add("start");
+        public void Start(string? developerKey, string? appId) => Calls.Add("start");
         public void SendEvent(string name, IReadOnlyDictionary<string, string> parameters) =>
             Calls.Add($"{name}({string.Join(", ", parameters.Select(p => $"{p.Key}: {p.Value}"))})");
     }
@@ -50,11 +51,12 @@ public class AnalyticsClientsTests : EngineTest
 
     private readonly AppsFlyer appsFlyer = new();
 
-    private ServiceContainer Start(Firebase firebase)
+    private ServiceContainer Start(Firebase firebase, string server = "")
     {
         Host.IsDebugBuild = false;
         Directory.CreateDirectory(Path.Combine(DataFolder.Path, "remote"));
-        File.WriteAllText(Path.Combine(DataFolder.Path, "remote", "engine.json"), """{"kwil_ab_engineAB": "{\"testName\": \"t\", \"group\": \"b\"}"}""");
+        File.WriteAllText(Path.Combine(DataFolder.Path, "remote", "engine.json"),
+            $$"""{"kwil_ab_engineAB": "{\"testName\": \"t\", \"group\": \"b\"}", "kwil_ca_analyticsEndpointUrl": "{{server}}"}""");
         var container = new ServiceContainer();
         container.BindInstance<IFirebaseAnalytics>(firebase);
         container.BindInstance<IAppsFlyer>(appsFlyer);
@@ -86,6 +88,28 @@ public class AnalyticsClientsTests : EngineTest
         ], firebase.Calls.Order(Comparer<string>.Create(static (a, b) => a.StartsWith("kwil").CompareTo(b.StartsWith("kwil")))));
         Assert.Equal(["no ids", "user 36", "start", "app_in_purchase(af_revenue: 1.99)"], appsFlyer.Calls);
         FramesUntil(static () => LocalPrefs.GetBy("fbinfo_pseudoid") == "fb-1");
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_is_played_is_counted_where_there_is_a_server_for_it_and_nowhere_else(bool hasServer)
+    {
+        using var server = new LoopbackServer(static (_, _) => []);
+        Host.ReportedReachability = true;
+        var firebase = new Firebase(static () => Task.FromResult("fb-1"));
+        var container = Start(firebase, hasServer ? server.Url.TrimEnd('/') : "");
+        var parameters = new Dictionary<string, object?> { ["animal"] = "Cat" };
+        AnalyticsService.TrackEvent("app_gp_early", parameters);
+        var client = container.ResolveAll<IAnalyticsClient>().OfType<SelfHostedAnalyticsClient>().Single();
+        FramesUntil(() => client.Service is { Initialized: true });
+        AnalyticsService.TrackEvent("app_gp_late", parameters);
+        var stored = new EventsStorage(TimeSpan.FromDays(7), new LocalStorage(SelfHostedAnalyticsClient.SaveEventFileName, autoSave: false));
+        Assert.Equal(hasServer, stored.Events.Count > 0);
+        if (!hasServer) return;
+        FramesUntil(() => server.Asked.Exists(static a => a.Contains("app_gp_late")));
+        Assert.Contains(server.Asked, static a => a.StartsWith("POST /event ") && a.Contains("app_gp_early") && a.Contains("user_first_touch_timestamp"));
+        Assert.Equal("animal", Assert.Single(parameters).Key);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 // Soft dots along the lines that are still to be painted.
 #pragma shader Vuro.ToolKit.Painting/ContourGuide
+#pragma value _Color 1 1 1 1
 
 #pragma pass
 

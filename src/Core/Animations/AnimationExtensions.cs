@@ -15,8 +15,10 @@ public static class AnimationExtensions
             return;
         }
         var state = animation[clipName]!;
-        state.Time = timeOf(state);
+        var wrap = state.WrapMode;
+        // The end of a loop is otherwise its start.
+        (state.Time, state.WrapMode) = (timeOf(state), ClipWrap.ClampForever);
         animation.Sample();
-        state.Enabled = false;
+        (state.Enabled, state.WrapMode) = (false, wrap);
     }
 }

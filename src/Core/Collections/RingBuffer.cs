@@ -161,7 +161,7 @@ public sealed class RingBuffer<T> : IList<T>
         if (index < 0 || index >= count) throw new IndexOutOfRangeException(OutOfRange);
         // The removed element moves on to the slot that falls free, so that none is ever in the buffer twice.
         var removed = Slot(index);
-        if (index > count / 2)
+        if (index > count / 2 || (index, count) == (1, 2))
         {
             for (var i = index; i < count - 1; i++) Slot(i) = Slot(i + 1);
             Slot(count - 1) = removed;

@@ -22,7 +22,7 @@ public abstract class BehaviourSingleton<T> : Behaviour where T : BehaviourSingl
             if (!instance.IsAlive() && !wasSearched)
             {
                 instance = SceneObjects.Any<T>(includeInactive: !Attribute.OnlyActive, checkOnlySceneObjects: false);
-                wasSearched = true;
+                wasSearched = instance == null;
             }
             if (instance.IsAlive()) return instance;
             if (!Attribute.AutoCreate) return null;

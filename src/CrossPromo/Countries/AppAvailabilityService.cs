@@ -32,7 +32,11 @@ public sealed class DeviceCountry : ICountryAnalyzer
 {
     public QuentaAppCountryCode UserCountry { get; } = Find(Host.Device.Culture);
 
-    private static QuentaAppCountryCode Find(CultureInfo culture) =>
-        !culture.IsNeutralCulture && culture.Name != "" && Enum.TryParse<QuentaAppCountryCode>(new RegionInfo(culture.Name).TwoLetterISORegionName, out var code)
-            ? code : QuentaAppCountryCode.UN;
+    private static QuentaAppCountryCode Find(CultureInfo culture)
+    {
+        if (culture.IsNeutralCulture || culture.Name == "") return QuentaAppCountryCode.UN;
+        // Spanish of all Latin America, for example, has a number in place of a country.
+        var region = new RegionInfo(culture.Name).TwoLetterISORegionName;
+        return Enum.IsDefined(typeof(QuentaAppCountryCode), region) ? Enum.Parse<QuentaAppCountryCode>(region) : QuentaAppCountryCode.UN;
+    }
 }

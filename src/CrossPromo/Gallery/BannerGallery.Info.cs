@@ -43,9 +43,9 @@ public sealed partial class BannerGallery
     public float DepthScale => 1;
 
     public bool IsInitialized => controls != null;
-    public bool IsOpen => opening != null;
+    public bool IsOpen { get; private set; }
 
-    /// <summary>Of the last opening.</summary>
+    /// <summary>Of the last opening, like all that follows: who hears of its end may still ask.</summary>
     public QuentaAppUILang Language { get; private set; }
 
     public string AnalyticsEvent => opening?.AnalyticsEvent ?? "";

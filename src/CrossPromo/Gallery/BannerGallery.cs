@@ -19,26 +19,16 @@ public sealed partial class BannerGallery : Behaviour
 
     private readonly ILog logger = LogFactory.CreateFor<BannerGallery>();
     private readonly List<BannerGalleryItem> items = [];
-    private readonly List<(Camera Camera, int Layers)> hidden = [];
     private AppState appState = null!;
     private AppAvailabilityService appAvailabilityService = null!;
     private AppStoreProxy storeProxy = null!;
     private CrossItemLoader itemLoader = null!;
-    private Camera? mainCamera;
     private BannerGalleryOptions options = null!;
     private BannerGalleryControls? controls;
     private GalleryScroll scroll = null!;
     private Transform itemsParent = null!;
     private BannerGalleryOpening? opening;
     private int startingIndex;
-
-    /// <summary>The foremost of those that see the layer on which the game has put the controls.</summary>
-    public Camera? MainCamera
-    {
-        get => mainCamera.IsAlive() ? mainCamera
-            : mainCamera = Camera.All.LastOrDefault(c => c.TargetTexture == null && (c.CullingMask & 1 << Object.Layer) != 0);
-        set => mainCamera = value;
-    }
 
     private void Construct(AppState appState, AppAvailabilityService appAvailabilityService, AppStoreProxy storeProxy, CrossItemLoader itemLoader) =>
         (this.appState, this.appAvailabilityService, this.storeProxy, this.itemLoader) = (appState, appAvailabilityService, storeProxy, itemLoader);
@@ -65,6 +55,7 @@ public sealed partial class BannerGallery : Behaviour
         Language = request.Language;
         if (request.IsSingleBanner)
             request = request with { BundleInfos = FilterOneItem(request.BundleInfos, request.StartingTag, request.Language), CanAdd = false };
+        opening = request;
         AddItems(request);
         if (items.Count == 0 || !request.CanAdd && !items.Exists(static i => i.IsLoaded))
         {
@@ -75,7 +66,7 @@ public sealed partial class BannerGallery : Behaviour
             OnFailedToOpen?.Invoke();
             return false;
         }
-        opening = request;
+        IsOpen = true;
         Object.SetActive(true);
         HideWhatLiesBehind();
         controls!.Show(options, request);
@@ -90,7 +81,7 @@ public sealed partial class BannerGallery : Behaviour
     public void Close()
     {
         if (!IsInitialized) return;
-        if (opening is { SendCloseAnalytics: true }) storeProxy.SendAnalytics(AnalyticsEvent, "close", null);
+        if (IsOpen && opening!.SendCloseAnalytics) storeProxy.SendAnalytics(AnalyticsEvent, "close", null);
         var last = scroll.Index < 0 ? null : items[scroll.Index].BundleInfo.AppTag;
         Leave();
         OnClosed?.Invoke(this, new(last));
@@ -121,12 +112,13 @@ public sealed partial class BannerGallery : Behaviour
 
     protected override void LateUpdate()
     {
-        if (opening is not { } current) return;
-        if (current.CanAdd) AttachDownloads();
+        if (!IsOpen) return;
+        if (opening!.CanAdd) AttachDownloads();
         scroll.Grow(Time.Delta);
         scroll.ChooseStart(startingIndex);
         // A question to grown-ups may lie before the gallery.
         if (TouchBarrier.Admits(Object)) scroll.Step(Time.Delta);
+        else scroll.PostponeTriggers();
         TakeKeys();
         // An arrow's touch or the back key may have closed it.
         if (!IsOpen) return;
@@ -209,64 +201,12 @@ public sealed partial class BannerGallery : Behaviour
 
     private void Clear()
     {
-        opening = null;
+        IsOpen = false;
         foreach (var item in items) item.Dispose();
         items.Clear();
         itemLoadTimes.Clear();
         scroll.Clear();
         Object.SetActive(false);
-        foreach (var (camera, layers) in hidden)
-            if (camera.IsAlive) camera.CullingMask = layers;
-        hidden.Clear();
-    }
-
-    /// <summary>Nobody sees it, but it would be drawn in every frame.</summary>
-    private void HideWhatLiesBehind()
-    {
-        foreach (var camera in Camera.All.Where(c => c.TargetTexture == null && c.Depth < MainCamera?.Depth))
-        {
-            hidden.Add((camera, camera.CullingMask));
-            camera.CullingMask = 0;
-        }
-    }
-
-    private void RefreshLayout()
-    {
-        if (MainCamera is not { } camera || camera.PixelWidth <= 0 || camera.PixelHeight <= 0) return;
-        Align(camera);
-        var safe = SafeAreaMargins.Apply(Screen.SafeArea);
-        safe = Rect.FromMinMax(MathF.Max(safe.XMin - camera.PixelRect.X, 0), MathF.Max(safe.YMin - camera.PixelRect.Y, 0),
-            MathF.Min(safe.XMax - camera.PixelRect.X, camera.PixelWidth), MathF.Min(safe.YMax - camera.PixelRect.Y, camera.PixelHeight));
-        var layout = GalleryLayout.For(options, new Vector2(camera.PixelWidth, camera.PixelHeight), safe, opening!.IsSingleBanner);
-        controls!.Display(options, layout, scroll);
-        if (!scroll.HasPlaces) return;
-        for (var i = 0; i < items.Count; i++)
-        {
-            if (!items[i].IsReady) continue;
-            items[i].DisplayIcon(layout.Screen, options.IconMargins.Apply(scroll.CellOf(items[i], layout.Icons, layout.Icons.Height)));
-            items[i].DisplayBanner(layout.Screen, scroll.PageOf(i, layout.Screen), layout.Banner);
-        }
-        if (TouchBarrier.Admits(Object) && InputMT.GetMouseButtonDown(0)) BeginTouch(camera, layout);
-    }
-
-    /// <summary>Makes one unit of the gallery one pixel of the camera's picture, from its lower left corner.</summary>
-    private void Align(Camera camera)
-    {
-        var (place, height) = (camera.Transform, 2 * camera.OrthographicSize);
-        var width = height * camera.Aspect;
-        Transform.Rotation = place.Rotation;
-        Transform.Position = place.Position + place.Forward * (camera.Near + DepthOffset) - place.Up * height / 2 - place.Right * width / 2;
-        Transform.LocalScale = new Vector3(width / camera.PixelWidth, height / camera.PixelHeight, DepthScale);
-    }
-
-    private void BeginTouch(Camera camera, in GalleryLayout layout)
-    {
-        var corner = camera.PixelRect.Min;
-        if (PointerPlace() is not { } start || !layout.Screen.Contains(start)) return;
-        var isOnBanner = start.Y >= layout.Icons.YMax;
-        // What lies under the finger is not pressed any more.
-        scroll.Touch(PointerPlace, isOnBanner, isOnBanner ? layout.Screen.Width : layout.Icons.Height, static () => InputMT.DragObject = null);
-
-        Vector2? PointerPlace() => InputMT.GetMouseButton(0) ? new Vector2(InputMT.mousePosition.X, InputMT.mousePosition.Y) - corner : null;
+        ShowWhatLiesBehind();
     }
 }

@@ -69,8 +69,8 @@ internal sealed class BannerGalleryControls
         backLine.Display(Rect.FromMinMax(-margin, -margin, layout.Screen.Width + margin, layout.Icons.YMax), stretches: true);
         backGlow.Display(layout.Icons);
         backGlow.Opacity = scroll.Glow;
-        var alert = options.CloseButtonMargins.Apply(layout.AdAlert);
-        adAlert.Display(alert with { Height = alert.Width * adAlert.Proportion });
+        // In full size, but as far from the edge as the close button.
+        adAlert.Display(new Rect(options.CloseButtonMargins.Apply(layout.AdAlert).Min, layout.AdAlert.Size * new Vector2(1, adAlert.Proportion)));
     }
 
     /// <summary>Shows where one can touch.</summary>
@@ -80,10 +80,17 @@ internal sealed class BannerGalleryControls
         rightArrow.Widget?.TriggerReaction();
     }
 
-    /// <summary>Touches an arrow as a finger would, but without a sound: nobody is there who wants to hear it.</summary>
+    /// <summary>
+    /// Touches an arrow as a finger would, but without a sound: nobody is there who wants to hear it. Where the game shows no
+    /// arrows, it moves on all the same.
+    /// </summary>
     public void PressArrow(int direction)
     {
-        if ((direction < 0 ? leftArrow : rightArrow).Widget is not { } button) return;
+        if ((direction < 0 ? leftArrow : rightArrow).Widget is not { IsActiveAndEnabled: true } button)
+        {
+            Moved?.Invoke(direction);
+            return;
+        }
         var clicks = button.widgetSettings.isAudioEffect;
         button.widgetSettings.isAudioEffect = false;
         button.TriggerTouch();

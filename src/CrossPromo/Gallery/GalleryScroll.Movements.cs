@@ -49,11 +49,11 @@ internal sealed partial class GalleryScroll
 
     /// <summary>A finger has come down somewhere; it may only want to tap.</summary>
     /// <param name="isOnBanner">It moves from one app to the next, and not the whole row.</param>
-    /// <param name="unit">How many pixels are one app.</param>
+    /// <param name="unit">How many pixels are one app; 0 where there is no row to touch.</param>
     /// <param name="dragged">Called when it turns out to be more than a tap.</param>
     public void Touch(Pointer pointer, bool isOnBanner, float unit, Action dragged)
     {
-        if (Index < 0 || totalSize <= 0 || totalProgress < 2 || pointer() is not { } start) return;
+        if (unit <= 0 || Index < 0 || totalSize <= 0 || totalProgress < 2 || pointer() is not { } start) return;
         var (isRefused, isSynchronised) = (false, false);
         if (isOnBanner && !options.SynchronizeBannersToIcons)
         {
@@ -182,7 +182,8 @@ internal sealed partial class GalleryScroll
         if (scrollBannerTargetIndex != Index) (scrollBannerTargetIndex, scrollBannerTime) = (Index, 0);
     }
 
-    private void PostponeTriggers() => (arrowsTriggerTime, autoMoveTime) = (Later(options.ArrowsTriggerPeriod), Later(options.AutoMovePeriod));
+    /// <summary>Somebody is busy: the time until it moves by itself begins anew.</summary>
+    public void PostponeTriggers() => (arrowsTriggerTime, autoMoveTime) = (Later(options.ArrowsTriggerPeriod), Later(options.AutoMovePeriod));
 
     private double Later(float period) => period < 0 ? double.PositiveInfinity : now + period;
 

@@ -100,7 +100,8 @@ public sealed partial class PromoIconCopy : Behaviour
     protected override void OnDisable()
     {
         disabledTime = Time.Real;
-        if (isVisibleForAnimation) SetAnimationState(false);
+        // What has come to its end does not begin anew with the next start.
+        if (isVisibleForAnimation && animationController is { IsPlaying: true }) SetAnimationState(false);
     }
 
     protected override void OnDestroy()

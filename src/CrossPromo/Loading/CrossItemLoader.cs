@@ -144,9 +144,9 @@ public sealed class CrossItemLoader : Behaviour
     private void LoadIcon(CrossItem item)
     {
         item.IconState = DownloadState.InProgress;
-        bundleProvider.GetTemplateAsync(item.IconBundleName, Arrived, _ => Finish(item, () => item.IconState = DownloadState.Failed));
+        bundleProvider.GetTemplateAsync(item.IconBundleName, Arrived, _ => Finish(item, isBanner: false, () => item.IconState = DownloadState.Failed));
 
-        void Arrived(PromoTemplateLoadEventArgs args) => Finish(item, () =>
+        void Arrived(PromoTemplateLoadEventArgs args) => Finish(item, isBanner: false, () =>
         {
             if (PromoIconOriginal.IsTooLarge(args.template!))
             {
@@ -174,10 +174,10 @@ public sealed class CrossItemLoader : Behaviour
             return false;
         }
         item.BannerState = DownloadState.InProgress;
-        bundleProvider.GetTemplateAsync(name, Arrived, _ => Finish(item, () => item.BannerState = DownloadState.Failed));
+        bundleProvider.GetTemplateAsync(name, Arrived, _ => Finish(item, isBanner: true, () => item.BannerState = DownloadState.Failed));
         return true;
 
-        void Arrived(PromoTemplateLoadEventArgs args) => Finish(item, () =>
+        void Arrived(PromoTemplateLoadEventArgs args) => Finish(item, isBanner: true, () =>
         {
             var banner = InitializeTemplate<PromoBannerOriginal>(args, StringUtils.GetBannerObjName, out var appTag, out _);
             banner.Init(appTag, StringUtils.GetBundleRevisionFromBundleName(args.bundleName), cpAnimRemoteSettings, promoState, parentalGate, appStoreProxy, promoSettings);
@@ -187,8 +187,8 @@ public sealed class CrossItemLoader : Behaviour
         });
     }
 
-    /// <summary>The next download may begin, whatever came of this one.</summary>
-    private void Finish(CrossItem item, Action takeResult)
+    /// <summary>The next download may begin, whatever came of this one. After some trouble an icon may come while its banner is already on the way.</summary>
+    private void Finish(CrossItem item, bool isBanner, Action takeResult)
     {
         try
         {
@@ -196,7 +196,7 @@ public sealed class CrossItemLoader : Behaviour
         }
         finally
         {
-            if (item == currentItem) currentItem = null;
+            if (item == currentItem && (isBanner || item.BannerState != DownloadState.InProgress)) currentItem = null;
         }
     }
 

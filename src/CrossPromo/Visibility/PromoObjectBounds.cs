@@ -39,7 +39,7 @@ public class PromoObjectBounds : PromoBounds
 
     public override bool Refresh(bool forceRefresh = false)
     {
-        if (_gObj == null || _stopProcessing && !forceRefresh) return false;
+        if (_gObj == null || _stopProcessing) return false;
         var (position, scale) = (_gObj.Transform.Position, _gObj.Transform.WorldScale);
         if (!forceRefresh && position == _previousPosition && scale == _previousScale) return false;
         (_previousPosition, _previousScale) = (position, scale);

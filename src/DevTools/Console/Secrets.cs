@@ -5,6 +5,7 @@ public static class Secrets
 {
     private static readonly string[] Words = ["token", "password", "secret"];
 
+    /// <summary>A plain yes or no opens nothing.</summary>
     public static string Hide(string key, string value) =>
-        value != "" && Array.Exists(Words, w => key.Contains(w, StringComparison.OrdinalIgnoreCase)) ? "***" : value;
+        value != "" && !bool.TryParse(value, out _) && Array.Exists(Words, w => key.Contains(w, StringComparison.OrdinalIgnoreCase)) ? "***" : value;
 }

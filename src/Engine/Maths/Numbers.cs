@@ -9,6 +9,9 @@ public static class Numbers
     /// <summary>Clamps to 0..1; a NaN becomes 0.</summary>
     public static float Clamp01(float value) => value > 0 ? value < 1 ? value : 1 : 0;
 
+    /// <summary>For limits that somebody sets: where they cross each other, the least counts.</summary>
+    public static float Clamp(float value, float least, float most) => MathF.Max(MathF.Min(value, most), least);
+
     /// <summary>Equal within a relative millionth, with a tiny floor around zero.</summary>
     public static bool Approximately(float a, float b) =>
         MathF.Abs(b - a) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(a), MathF.Abs(b)), Smallest * 8);

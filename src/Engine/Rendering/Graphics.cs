@@ -48,7 +48,10 @@ public static class Graphics
         Device.Clear(target, color, clip);
     }
 
-    /// <summary>Copies a texture over the whole target. The target's coordinate t shows the source at t x scale + offset.</summary>
+    /// <summary>
+    /// Copies a texture over the whole target, and makes the target's smaller copies anew. The target's coordinate t shows the
+    /// source at t x scale + offset.
+    /// </summary>
     public static void Copy(Texture source, RenderTexture target, Vector2 scale, Vector2 offset)
     {
         if (source == target) throw new ArgumentException($"{target} cannot be copied into itself.");
@@ -57,6 +60,7 @@ public static class Graphics
         WholeView.Clear();
         WholeView.AddQuad(Rect.Unit, Rect.Unit, new Color32(255, 255, 255));
         Draw(new DrawCall { Target = target, Material = copyMaterial, MainTexture = source, Vertices = WholeView, View = Rect.Unit });
+        if (target is { MipCount: > 1, Native: { } drawn }) drawn.AreMipmapsStale = true;
     }
 
     public static void Copy(Texture source, RenderTexture target) => Copy(source, target, Vector2.One, Vector2.Zero);

@@ -38,6 +38,20 @@ public static unsafe class Desktop
         return (unit * 16, unit * 9);
     }
 
+    /// <summary>The sizes in pixels that the main display can show, its present one first; none without a display.</summary>
+    internal static IReadOnlyList<(int Width, int Height)> Resolutions()
+    {
+        var display = SDL_GetPrimaryDisplay();
+        var present = SDL_GetDesktopDisplayMode(display);
+        if (present == null) return [];
+        using var offered = SDL_GetFullscreenDisplayModes(display);
+        var sizes = new List<(int, int)> { SizeOf(*present) };
+        for (var i = 0; i < offered?.Count; i++) sizes.Add(SizeOf(offered[i]));
+        return sizes;
+
+        static (int, int) SizeOf(in SDL_DisplayMode mode) => ((int)(mode.w * mode.pixel_density), (int)(mode.h * mode.pixel_density));
+    }
+
     /// <param name="quiet">Since somebody last touched anything.</param>
     internal static void KeepBright(TimeSpan quiet)
     {

@@ -22,6 +22,7 @@ public abstract class CustomizableMenu<TView, TEvents, TEventArgs>
     {
         if (Resources.Load<SceneObject>($"{BaseTemplatePath} ({design.ToLowerInvariant()})")?.Copy() is not { } menu) return false;
         menu.Transform.ResetToParent(AppState.instance.uiContainer.Transform, localPositionOffset);
+        ServiceContainer.Project!.Resolve<IUIContainer>().RegisterExternalMenu(menu);
         View = menu.GetComponentInChildren<TView>();
         View?.Initialize(events);
         View?.SetDesignType(design);

@@ -10,7 +10,7 @@ public static class FocusOnExtensions
     /// <summary>A share of the height of the view.</summary>
     private const float Thickness = 0.004f;
 
-    /// <summary>Draws the edges of the framed box and a diagonal, in red, until the next call or the end of the scene.</summary>
+    /// <summary>Draws the edges of the framed box and a diagonal, in red, until the next call, their removal or the end of the scene.</summary>
     public static void DrawDebugLines(this FocusOn framing)
     {
         if (framing.Camera is not { } camera) return;
@@ -21,5 +21,13 @@ public static class FocusOnExtensions
         lines.Points = [new(box.Min.X, box.Min.Y, 0), new(box.Min.X, box.Max.Y, 0), new(box.Max.X, box.Max.Y, 0), new(box.Max.X, box.Min.Y, 0), new(box.Min.X, box.Min.Y, 0), new(box.Max.X, box.Max.Y, 0)];
         (lines.Width, lines.Color) = (camera.OrthographicSize * Thickness, new Color(1, 0, 0));
         lines.SharedMaterial ??= new Material(Shader.Find("Sprites/Default"));
+    }
+
+    /// <returns>False where there were none.</returns>
+    public static bool RemoveDebugLines()
+    {
+        if (Scenes.Find(LinesName) is not { } lines) return false;
+        EngineObject.Destroy(lines);
+        return true;
     }
 }

@@ -23,7 +23,7 @@ public sealed class AppsFlyerInitializator : Behaviour
         IsInitialized = true;
         Object.SurviveSceneLoads();
         appsFlyer.SetCustomerUserId(analyticsId.AnalyticsId ?? "");
-        appsFlyer.Start();
+        appsFlyer.Start(appSettings.appInfo.AppsFlyerKey, appSettings.appInfo.AppId);
         Logger.Info("AppsFlyer: VuroID = {0}", analyticsId.AnalyticsId);
         Logger.Info("AppsFlyer: AppID = {0}", appSettings.appInfo.AppId);
     }

@@ -21,6 +21,9 @@ public sealed class LogoPaintable : Behaviour
 
     public float BrushScale = 1;
 
+    /// <summary>Soft spots run together to full ink with a sharp edge, however transparent the brush is.</summary>
+    public bool IsSharp;
+
     private readonly List<Vector2> points = [];
     private readonly VertexBatch splats = new();
     private Mesh mesh = null!;
@@ -101,7 +104,7 @@ public sealed class LogoPaintable : Behaviour
         var size = Vector2.Max(ScreenSize(Camera.Main), Vector2.One);
         renderTexture = new RenderTexture((int)MathF.Ceiling(size.X), (int)MathF.Ceiling(size.Y));
         material = new Material(Shader.Find(ShaderName)) { MainTexture = renderTexture };
-        material.EnableKeyword("PAPER");
+        if (IsSharp) material.EnableKeyword("SHARP");
         (GetComponent<MeshFilter>() ?? Object.AddComponent<MeshFilter>()).SharedMesh = mesh;
         var surface = GetComponent<MeshRenderer>() ?? Object.AddComponent<MeshRenderer>();
         (surface.SharedMaterial, surface.Enabled) = (material, true);

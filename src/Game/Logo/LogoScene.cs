@@ -53,7 +53,7 @@ public static class LogoScene
     {
         var sheet = new SceneObject(name, word).AddComponent<LogoPaintable>();
         sheet.Transform.LocalPosition = new Vector3(0, 0, depth);
-        (sheet.Region, sheet.BrushColor, sheet.BrushSize) = (Sheet, color, width);
+        (sheet.Region, sheet.BrushColor, sheet.BrushSize, sheet.IsSharp) = (Sheet, color, width, true);
         sheet.Enabled = false;
     }
 

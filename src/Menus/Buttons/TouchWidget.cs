@@ -116,7 +116,8 @@ public abstract class TouchWidget : Behaviour, IPressable
         isWidgetTouch = isCounted = true;
         isWidgetTouchComplete = false;
         TouchesInProgress++;
-        if (!widgetSettings.isTouchEffect)
+        // Asleep it would never come to the end of its wobble, and all others would wait for that.
+        if (!widgetSettings.isTouchEffect || !IsActiveAndEnabled)
         {
             Act();
             Complete();

@@ -5,7 +5,7 @@ namespace Vuro.ToolKit.StandardMenus;
 /// <summary>Holds the open menus, at most one of each template.</summary>
 public interface IUIContainer
 {
-    /// <summary>Lets a menu that was made elsewhere count until it is gone, so that later ones lie before it.</summary>
+    /// <summary>Lets a menu that was made elsewhere count until it is gone, so that later ones lie before it. To be called once it is in its place.</summary>
     void RegisterExternalMenu(SceneObject menuObject);
 
     void UnregisterExternalMenu(SceneObject menuObject);
@@ -33,7 +33,7 @@ public abstract class BaseUIContainer(ILog log) : IUIContainer
             return;
         }
         ForgetWhenGone(menuObject);
-        OpenedMenus.Add(new OpenedMenu(null, menuObject));
+        AddMenuObject(null, menuObject);
     }
 
     public virtual void UnregisterExternalMenu(SceneObject menuObject) => OpenedMenus.RemoveAll(m => m.MenuObject == menuObject);
@@ -59,7 +59,8 @@ public abstract class BaseUIContainer(ILog log) : IUIContainer
         if (RemoveMenuObject(template) is { IsAlive: true } menu) EngineObject.Destroy(menu);
     }
 
-    protected abstract void AddMenuObject(SceneObject template, SceneObject menu);
+    /// <param name="template">None for one that was made elsewhere.</param>
+    protected abstract void AddMenuObject(SceneObject? template, SceneObject menu);
 
     protected virtual SceneObject? RemoveMenuObject(SceneObject template)
     {

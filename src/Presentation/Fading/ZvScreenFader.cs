@@ -8,17 +8,16 @@ namespace Vuro.ToolKit.Utilities.Gui.Effects;
 /// <summary>Draws one colour over the finished picture of every frame.</summary>
 public sealed class ZvScreenFader : Behaviour
 {
-    private FadingParams? fading;
     private Routine? routine;
+    private bool isView;
     private Material? material;
 
     /// <summary>Begins anew, from the start of this fade.</summary>
     public void Fade(FadingParams fadingParams)
     {
         routine?.Stop();
-        fading = fadingParams.ShallowCopy();
-        if (fading.isAutoSetUIViewMode) ZvScreenFaderController.ShowAsView(true);
-        routine = StartRoutine(UpdateFade(fading));
+        ShowAsView(fadingParams.isAutoSetUIViewMode);
+        routine = StartRoutine(UpdateFade(fadingParams.ShallowCopy()));
     }
 
     protected override void Wake() => material = new Material(Shader.Find("Sprites/Default"));
@@ -26,7 +25,7 @@ public sealed class ZvScreenFader : Behaviour
     protected override void OnDisable()
     {
         routine?.Stop();
-        if (fading is { isAutoSetUIViewMode: true }) ZvScreenFaderController.ShowAsView(false);
+        ShowAsView(false);
     }
 
     protected override void OnDestroy() => Destroy(material);
@@ -43,12 +42,18 @@ public sealed class ZvScreenFader : Behaviour
             share = fade.duration > 0 ? Numbers.Clamp01((float)(Time.Now - start) / fade.duration) : 1;
             DrawFullscreenQuad(fade.color.WithAlpha(Numbers.Lerp(from, to, share)));
         }
-        if (fade.isAutoSetUIViewMode) ZvScreenFaderController.ShowAsView(false);
+        ShowAsView(false);
         while (fade.mode is QuentaAppFadingMode.InContinued or QuentaAppFadingMode.OutContinued)
         {
             yield return Wait.EndOfFrame;
             DrawFullscreenQuad(fade.color.WithAlpha(to));
         }
+    }
+
+    private void ShowAsView(bool isShown)
+    {
+        if (isShown || isView) ZvScreenFaderController.ShowAsView(isShown);
+        isView = isShown;
     }
 
     private void DrawFullscreenQuad(Color color)

@@ -13,33 +13,33 @@ public sealed class ZvScreenFaderController : GlobalSingletonBehaviour<ZvScreenF
     private const string RunFadingEvent = "zv_uiRunFading";
 
     private static EffectSettings? effectSettings;
-    private FadingParams fadingParams = new();
-    private SceneObject? _hFader;
 
-    static ZvScreenFaderController() => StaticState.OnReset(static () => effectSettings = null);
+    /// <summary>May cover the screen when its controller has ended: the next one goes on with it.</summary>
+    private static SceneObject? _hFader;
+
+    private FadingParams fadingParams = new();
+
+    static ZvScreenFaderController() => StaticState.OnReset(static () => (effectSettings, _hFader) = (null, null));
 
     private static EffectSettings Settings => effectSettings ??= new EffectSettings();
 
     public static void Init(EffectSettings settings) => effectSettings = settings;
 
     /// <summary>Fades as told; later fades by mode alone keep to the same parameters.</summary>
-    public static void Run(FadingParams aFadingParams) =>
-        Run(aFadingParams.mode, aFadingParams.isAutoSetUIViewMode, c => c.fadingParams = aFadingParams.ShallowCopy());
+    public static void Run(FadingParams aFadingParams)
+    {
+        if (instance is not { } controller) return;
+        controller.fadingParams = aFadingParams.ShallowCopy();
+        controller.OnFading(aFadingParams.mode);
+    }
 
     /// <param name="duration">Seconds, kept for later fades; 0 or less takes the last ones.</param>
-    public static void Run(QuentaAppFadingMode mode, float duration = -1) =>
-        Run(mode, Settings.fading.isAutoSetUIViewMode, c => { if (duration > 0) c.fadingParams.duration = duration; });
-
-    private static void Run(QuentaAppFadingMode mode, bool isView, Action<ZvScreenFaderController> prepare)
+    public static void Run(QuentaAppFadingMode mode, float duration = -1)
     {
-        if (isView) ShowAsView(true);
-        if (instance is { } controller)
-        {
-            prepare(controller);
-            if (controller.TryFade(mode)) return;
-        }
-        // Without a fade nobody would end the view.
-        if (isView) ShowAsView(false);
+        if (instance is not { } controller) return;
+        controller.fadingParams.isAutoSetUIViewMode = Settings.fading.isAutoSetUIViewMode;
+        if (duration > 0) controller.fadingParams.duration = duration;
+        controller.OnFading(mode);
     }
 
     /// <summary>Ends the controller; what covers the screen stays.</summary>
@@ -64,18 +64,15 @@ public sealed class ZvScreenFaderController : GlobalSingletonBehaviour<ZvScreenF
 
     protected override void DoDestroy() => MessageBus.Unsubscribe<QuentaAppFadingMode>(RunFadingEvent, OnFading);
 
-    private void OnFading(QuentaAppFadingMode fadingMode) => TryFade(fadingMode);
-
-    private bool TryFade(QuentaAppFadingMode mode)
+    private void OnFading(QuentaAppFadingMode fadingMode)
     {
         if (!_hFader.IsAlive() && Resources.Load<SceneObject>(TemplatePath) is { } template)
         {
             _hFader = template.Copy(active: true);
             _hFader.Name = "_fvtAuto_" + template.Name;
         }
-        if (!_hFader.IsAlive() || _hFader.GetComponent<ZvScreenFader>() is not { } fader) return false;
-        fadingParams.mode = mode;
+        if (!_hFader.IsAlive() || _hFader.GetComponent<ZvScreenFader>() is not { } fader) return;
+        fadingParams.mode = fadingMode;
         fader.Fade(fadingParams);
-        return true;
     }
 }

@@ -7,6 +7,9 @@ public sealed partial class InputMT
 {
     private static MenuNavigator menuNavigator = new();
 
+    /// <summary>Being pressed by a key: the selected button, or one with a key of its own, which leaves the selection where it is.</summary>
+    private static SceneObject? keyedButton;
+
     public static void AddMenu(InputMTMenu menu)
     {
         RefreshOnce();
@@ -19,6 +22,7 @@ public sealed partial class InputMT
     {
         mouseActivityDetected = false;
         currentMousePosition = bounds.Center with { Z = 0 };
+        if (isPressed) keyedButton = button;
         var state = mouseButtonStates[0];
         if (isPressed && isReleased) state.IsUp = state.IsDown = state.IsHeld = true;
         else if (isPressed) state.Press();

@@ -1,4 +1,3 @@
-using System.Collections;
 using Vuro.ToolKit.LegacyInput.Internal;
 using Vuro.ToolKit.Singletons;
 
@@ -21,7 +20,7 @@ public sealed partial class InputMT : BehaviourSingleton<InputMT>
     /// <summary>Raised with the object under the pointer before and now; both names are in use.</summary>
     public const string HighlightChangeName = "OnHighlightChange", HighlightChangeNameOld = "OnHightlightChange";
 
-    private static int frameCount, lastFrame;
+    private static int lastFrame;
     private static Vector3 currentMousePosition;
 
     static InputMT()
@@ -131,7 +130,6 @@ public sealed partial class InputMT : BehaviourSingleton<InputMT>
 
     protected override void Start()
     {
-        StartRoutine(EndFrameRoutine());
         currentMousePosition = new Vector3(Screen.Width * 0.5f, Screen.Height * 0.5f, 0);
         menuNavigator.Initialize();
     }
@@ -139,15 +137,6 @@ public sealed partial class InputMT : BehaviourSingleton<InputMT>
     protected override void FixedUpdate() => RefreshIfInstance();
 
     protected override void Update() => RefreshIfInstance();
-
-    private static IEnumerator EndFrameRoutine()
-    {
-        while (true)
-        {
-            yield return Wait.EndOfFrame;
-            frameCount++;
-        }
-    }
 
     private static T Refreshed<T>(ref T value)
     {
@@ -173,19 +162,20 @@ public sealed partial class InputMT : BehaviourSingleton<InputMT>
 
     private static void Refresh()
     {
-        if (frameCount == lastFrame) return;
-        lastFrame = frameCount;
+        if (lastFrame == Time.Frame) return;
+        lastFrame = Time.Frame;
         RefreshMouseState();
         var menu = menuNavigator.FindMenu();
         menuNavigator.RefreshMenu(menu, dragObject);
         var hitObject = mouseActivityDetected ? raycastUtility.Raycast(currentMousePosition) : menu != null ? menu.Selected : previousHitObject;
         if (menu != null) menu.Selected = hitObject;
-        RefreshMouseEvents(hitObject);
+        RefreshMouseEvents(!mouseActivityDetected && keyedButton.IsAlive() ? keyedButton : hitObject);
+        if (dragObject == null) keyedButton = null;
     }
 
     private static void ResetState()
     {
-        (frameCount, lastFrame) = (0, -1);
+        lastFrame = -1;
         currentMousePosition = default;
         (trackingMode, switchingCondition) = (TrackingMode.Last, SwitchingCondition.OnCollider);
         raycastUtility = new RaycastUtility();
@@ -194,7 +184,7 @@ public sealed partial class InputMT : BehaviourSingleton<InputMT>
         menuNavigator.OnNavigation += OnMenuNavigation;
         mouseButtonStates = [new MouseButtonState("Left"), new MouseButtonState("Right"), new MouseButtonState("Middle")];
         heldButtonsCount = previousHeldButtonsCount = 0;
-        previousHitObject = dragObject = null;
+        previousHitObject = dragObject = keyedButton = null;
         resetTracking = mouseActivityDetected = false;
         StopTracking();
         ResetStylus();

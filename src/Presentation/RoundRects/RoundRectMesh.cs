@@ -26,6 +26,7 @@ public sealed class RoundRectMesh : Behaviour
     private Material? mat, shown;
     private Vector2 expand_size;
     private Rect total_rect;
+    private Color shownColor;
     private MeshFilter? mesh_filter;
     private MeshRenderer? _renderer;
     private BoxCollider2D? _collider;
@@ -105,7 +106,7 @@ public sealed class RoundRectMesh : Behaviour
             shadowObject.material = mat;
             RoundRect.UpdateShadowMaterial(ref shadowObject.mat, mat);
         }
-        if (RoundRect.UpdateRect(rect.Center, full, mat, color, ref expand_size, ref total_rect, shadowObject.IsAlive())) UpdateGeometry();
+        if (RoundRect.UpdateRect(rect.Center, full, mat, color, ref expand_size, ref total_rect, shadowObject.IsAlive()) || color != shownColor) UpdateGeometry();
     }
 
     /// <summary>What is drawn is a copy, which changes only when the look does: a panel at rest costs no drawing.</summary>
@@ -122,6 +123,7 @@ public sealed class RoundRectMesh : Behaviour
 
     private void UpdateGeometry()
     {
+        shownColor = color;
         RoundRect.PopulateMesh(ref mesh, pivot, size, expand_size, total_rect, isShadow ? Color.Clear : color);
         FindComponents().Filter.SharedMesh = mesh;
         UpdateCollider();

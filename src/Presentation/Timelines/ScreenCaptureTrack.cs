@@ -29,6 +29,9 @@ public sealed class ScreenCaptureClip : TimelineClip
 /// <summary>Takes the picture when its clip starts, and puts the old one back when it ends.</summary>
 public sealed class ScreenCaptureBehaviour : TimelineBehaviour
 {
+    /// <summary>What the camera sees before and behind the area: a flat object has no depth of its own.</summary>
+    private const float Margin = 0.01f;
+
     public bool TakeZFromMainCamera;
     public float DensityCoefficient;
     public SceneObject? ObjectForTakePicture, ObjectForPhoto;
@@ -71,11 +74,11 @@ public sealed class ScreenCaptureBehaviour : TimelineBehaviour
         var texture = new RenderTexture(
             Math.Max((int)MathF.Round(area.Size.X * pixelsPerUnit), 1), Math.Max((int)MathF.Round(area.Size.Y * pixelsPerUnit), 1));
         var place = new SceneObject("capture");
-        place.Transform.Position = area.Center with { Z = area.Min.Z };
+        place.Transform.Position = area.Center with { Z = area.Min.Z - Margin };
         place.Transform.Rotation = rotation;
         var camera = place.AddComponent<Camera>();
         camera.TargetTexture = texture;
-        (camera.Near, camera.Far, camera.OrthographicSize, camera.Background) = (0, area.Size.Z, area.Extents.Y, main.Background);
+        (camera.Near, camera.Far, camera.OrthographicSize, camera.Background) = (0, area.Size.Z + 2 * Margin, area.Extents.Y, main.Background);
         camera.Render();
         camera.TargetTexture = null;
         EngineObject.Destroy(place);

@@ -86,10 +86,15 @@ public sealed class SetParentBehaviour : TimelineBehaviour
     {
         if (wasPostProcessed || !SceneObject.IsAlive()) return;
         wasPostProcessed = true;
-        if (PostEffect == SetParentPostEffect.DeleteChild) EngineObject.Destroy(SceneObject);
-        if (PostEffect != SetParentPostEffect.None) return;
+        if (PostEffect == SetParentPostEffect.KeepParent) return;
+        // Without the clip it would have gone with its parent.
+        if (PostEffect == SetParentPostEffect.DeleteChild || pastParent is { IsAlive: false })
+        {
+            EngineObject.Destroy(SceneObject);
+            return;
+        }
         var moved = SceneObject.Transform;
-        moved.SetParent(pastParent.IsAlive() ? pastParent : null, keepWorldPlacement: false);
+        moved.SetParent(pastParent, keepWorldPlacement: false);
         (moved.LocalPosition, moved.LocalRotation, moved.LocalScale) = (previousObjectPosition, previousObjectRotation, previousObjectScale);
     }
 }

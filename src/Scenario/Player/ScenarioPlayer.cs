@@ -87,7 +87,7 @@ public sealed partial class ScenarioPlayer : Behaviour
         var trunk = MakeTrunk(rootEntry = FindLines());
         Threads.Add(trunk);
         Step(trunk);
-        Guard.Run(this, static p => p.OnScenarioStart?.Invoke(p));
+        Tell(OnScenarioStart);
         return true;
     }
 
@@ -151,7 +151,7 @@ public sealed partial class ScenarioPlayer : Behaviour
         }
         if (!isAnyOver) return;
         Threads.RemoveAll(static t => t.RootStage.IsFinished);
-        if (!IsPlaying()) Guard.Run(this, static p => p.OnScenarioFinish?.Invoke(p));
+        if (!IsPlaying()) Tell(OnScenarioFinish);
     }
 
     protected override void OnDestroy()
@@ -166,6 +166,11 @@ public sealed partial class ScenarioPlayer : Behaviour
         UpdateTimeVars();
         ForgetDestroyed();
         foreach (var command in ScenarioStages.StageInfo.Values) command.OnLevelWasLoaded?.Invoke();
+    }
+
+    private void Tell(Action<ScenarioPlayer>? listeners)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Guard.Run(this, listener);
     }
 
     private bool HasScript()

@@ -113,6 +113,7 @@ public sealed partial class StageNested
         if (text.StartsWith(label, StringComparison.Ordinal) && (text.Length == label.Length || text[label.Length] == ' '))
         {
             ScenarioThread.SetGoto("", false);
+            for (var block = this; block != null; block = block.ParentStage as StageNested) block.isPassedBy = false;
             return text.Length == label.Length ? null : text[(label.Length + 1)..];
         }
         return text == "nested" || text.StartsWith("nested ", StringComparison.Ordinal) ? text : null;
@@ -159,12 +160,7 @@ public sealed partial class StageNested
     /// <summary>Marks what ends once this line is done. "if" blocks end along with the block around them.</summary>
     private void Leave(char sign)
     {
-        if (sign == ReturnSymbol)
-        {
-            ScenarioThread.StopScenario = true;
-            return;
-        }
-        var mode = sign == ContinueSymbol ? ExitMode.Continue : ExitMode.Break;
+        var mode = sign switch { ContinueSymbol => ExitMode.Continue, BreakSymbol => ExitMode.Break, _ => ExitMode.EndThread };
         for (var block = this; block != null; block = block.isIf ? block.ParentStage as StageNested : null) block.exitMode = mode;
     }
 }

@@ -14,7 +14,7 @@ public sealed partial class StageNested : Stage
 
     private const int MostThreads = 1000;
 
-    private enum ExitMode { None, Continue, Break }
+    private enum ExitMode { None, Continue, Break, EndThread }
 
     /// <summary>Stands in for every line that has nothing to do.</summary>
     private readonly Stage skipped = new();
@@ -26,6 +26,9 @@ public sealed partial class StageNested : Stage
 
     private ExitMode exitMode;
     private bool isIf;
+
+    /// <summary>Reached on the way to a label that was not found in it so far.</summary>
+    private bool isPassedBy;
 
     /// <summary>The place of the running line within the block.</summary>
     public int StageID { get; private set; }
@@ -51,7 +54,8 @@ public sealed partial class StageNested : Stage
             return;
         }
         loopCount = IntArgAt(args, 0, 1);
-        if (FindArg(args, "thread") is { Length: > 0 } name) BecomeThread(name);
+        isPassedBy = ScenarioThread.GotoLabel != "";
+        if (!isPassedBy && FindArg(args, "thread") is { Length: > 0 } name) BecomeThread(name);
     }
 
     private void BecomeThread(string name)
@@ -101,6 +105,7 @@ public sealed partial class StageNested : Stage
         {
             Stage.Update();
             if (!Stage.IsFinished) return;
+            if (exitMode == ExitMode.EndThread) ScenarioThread.StopScenario = true;
             if (exitMode != ExitMode.None || ScenarioThread.StopScenario)
             {
                 StageID = Lines.Count;
@@ -115,6 +120,11 @@ public sealed partial class StageNested : Stage
 
     private void EndPass()
     {
+        if (isPassedBy)
+        {
+            IsFinished = true;
+            return;
+        }
         var isSearching = ParentStage == null && ScenarioThread.GotoLabel != "";
         if (isSearching && ScenarioThread.GotoLoop)
         {

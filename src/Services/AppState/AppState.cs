@@ -87,12 +87,17 @@ public sealed class AppState : IInitializable
     /// <summary>The current language by the name of its member.</summary>
     public string currentLangStr { get => currentLang.ToString(); set => currentLang = Enum.Parse<QuentaAppUILang>(value); }
 
-    public void Initialize() => Desktop.BrightTime = appSettings.UI.SleepTimeout switch
+    public void Initialize()
     {
-        -1 => TimeSpan.MaxValue,
-        > 0 and var seconds => TimeSpan.FromSeconds(seconds),
-        _ => TimeSpan.Zero,
-    };
+        Desktop.BrightTime = appSettings.UI.SleepTimeout switch
+        {
+            -1 => TimeSpan.MaxValue,
+            > 0 and var seconds => TimeSpan.FromSeconds(seconds),
+            _ => TimeSpan.Zero,
+        };
+        // The next scene takes the shape that the window has by then.
+        Scenes.Emptied += ResetAspect;
+    }
 
     /// <summary>Counts a scene that plays by itself as an open view, unless there is another; says nothing on the message bus.</summary>
     public bool ApplyVisualScriptUIView()

@@ -19,6 +19,9 @@ public static class AudioLoader
 
     public static void Initialize(AudioLoaderImpl loader) => audioLoader = loader;
 
+    /// <summary>The table names it for this version of the app.</summary>
+    public static bool HasBundle(string bundleName) => audioLoader?.HasBundle(bundleName) == true;
+
     public static DownloadingProgress? GetAssetBundle(string bundleName, int attempts, float attemptsDelay) =>
         audioLoader?.LoadAssetBundle(bundleName, attempts, attemptsDelay);
 }
@@ -75,6 +78,8 @@ public sealed class AudioLoaderImpl(IFileLoader fileLoader, AppSettings appSetti
         IsInitialized = true;
         log.Info("AudioLoader: Init: Current AL config file version: '{0}'", audioVersions.VersionOfFile);
     }
+
+    public bool HasBundle(string bundleName) => GetBundleVersion(bundleName) >= 0;
 
     public DownloadingProgress? LoadAssetBundle(string bundleName, int attempts, float attemptsDelay)
     {

@@ -41,10 +41,10 @@ public sealed class StorageServiceClient
         return new StorageRequest(request.Http, answered => request.Send((response, bundle) => answered(new StorageResponse(response, isError: bundle == null, bundle)))).AuthorizeRequest(this);
     }
 
-    /// <summary>Without doubled slashes, and without one at either end.</summary>
-    public static string CheckPath(string path)
+    /// <summary>Without doubled slashes, and without one at either end. No path is that of the top folder.</summary>
+    public static string CheckPath(string? path)
     {
-        var cleaned = path.Replace("//", "/").Replace("///", "/");
+        var cleaned = (path ?? "").Replace("//", "/").Replace("///", "/");
         if (cleaned.StartsWith('/')) cleaned = cleaned[1..];
         return cleaned.EndsWith('/') ? cleaned[..^1] : cleaned;
     }

@@ -40,9 +40,10 @@ public sealed class AdNetworkHealthCheckerService(IRoutineRunner routineRunner, 
     {
         while (true)
         {
-            var task = network.Initialize(adSettings);
+            LoadingTask? task = null;
+            Guard.Run(() => task = network.Initialize(adSettings));
             yield return task;
-            if (task.Status == InstructionStatus.Completed) yield break;
+            if (task?.Status == InstructionStatus.Completed) yield break;
             log.Error("ad network {0} initialization error", network.Alias);
             yield return Wait.RealSeconds(RetryDelay);
             yield return WaitForInternet();

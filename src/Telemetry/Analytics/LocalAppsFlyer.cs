@@ -11,7 +11,10 @@ public interface IAppsFlyer
 
     void DisableAdvertisingIdentifiers();
     void SetCustomerUserId(string id);
-    void Start();
+
+    /// <param name="developerKey">A secret between the maker and AppsFlyer. On Android this and the app's id come with the SDK's own settings.</param>
+    void Start(string? developerKey = null, string? appId = null);
+
     void SendEvent(string name, IReadOnlyDictionary<string, string> parameters);
 }
 
@@ -37,6 +40,6 @@ public sealed class LocalAppsFlyer : IAppsFlyer
 
     public void DisableAdvertisingIdentifiers() { }
     public void SetCustomerUserId(string id) => file.Add($"user {id}");
-    public void Start() => file.Add("start");
+    public void Start(string? developerKey = null, string? appId = null) => file.Add($"start {appId}".TrimEnd());
     public void SendEvent(string name, IReadOnlyDictionary<string, string> parameters) => file.Add($"event {name} {JsonValues.Write(parameters)}");
 }

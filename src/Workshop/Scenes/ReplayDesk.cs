@@ -12,7 +12,7 @@ public sealed class ReplayDesk : Behaviour
     private const float LongestPainting = 12;
 
     private const int MostFrames = 360;
-    private const float LongestPause = 0.3f, Rest = 1.5f, StarsPerSecond = 0.03f;
+    private const float LongestPause = 0.3f, Rest = 1.5f, StarsPerSecond = 0.03f, SecondsToTrace = 8;
 
     public PaintableObject Part = null!;
     public PaintableManager Manager = null!;
@@ -29,12 +29,16 @@ public sealed class ReplayDesk : Behaviour
     private float[] moments = [];
     private int frame, strokes;
     private PaintingStroke? stroke;
+    private StrokeAutoPainter? tracer;
+
+    private ReplayPencil NextPencil => Pencils[strokes % Pencils.Length];
 
     private SpriteRenderer Picture => Part.GetComponent<SpriteRenderer>()!;
 
     /// <summary>Starts on white paper.</summary>
     public void Begin()
     {
+        tracer?.Stop();
         EndReplay();
         if (Manager.Paintables.Count > 0) Manager.Paintables.Remove(0);
         Manager.Recorder?.Dispose();
@@ -49,6 +53,30 @@ public sealed class ReplayDesk : Behaviour
     {
         Picture.FlipX = !Picture.FlipX;
         BeginReplay();
+    }
+
+    /// <summary>Colours all lines that are still to be painted, or no longer does.</summary>
+    public void SwitchGuide() => Manager.ShowContourGuides = !Manager.ShowContourGuides;
+
+    /// <summary>Has a pencil paint along all lines by itself, or stops it.</summary>
+    public void Trace()
+    {
+        if (tracer != null)
+        {
+            tracer.Stop();
+            return;
+        }
+        EndReplay();
+        var pencil = NextPencil;
+        var traced = new PaintingStroke(pencil.Tool) { OnTrajectorySamplesUpdate = way => Follow(way, pencil) };
+        tracer = Manager.Paintables.AutoPaint(0, traced, SecondsToTrace);
+        if (tracer is not { IsFinished: false }) tracer = null;
+        else tracer.Finished += _ =>
+        {
+            tracer = null;
+            strokes++;
+            BeginReplay();
+        };
     }
 
     protected override void Start() => Begin();
@@ -70,17 +98,26 @@ public sealed class ReplayDesk : Behaviour
     private void Paint(Ray ray)
     {
         EndReplay();
-        var pencil = Pencils[strokes % Pencils.Length];
+        var pencil = NextPencil;
         if (stroke == null) Manager.Strokes.Add(stroke = new PaintingStroke(pencil.Tool) { Ray = ray });
         stroke.MoveTo(ray);
         pointer.Add(new Ray(Turn(ray.Origin, default), ray.Direction), pencil);
+    }
+
+    /// <summary>Keeps a pencil's tip where it is tracing.</summary>
+    private void Follow(PaintingTrajectory way, ReplayPencil pencil)
+    {
+        if (way.Samples.Count == 0) return;
+        var place = OnPart(way.Samples[^1].Position);
+        pointer.Add(new Ray(Turn(place, default), Vector3.UnitZ), pencil);
+        Show(pencil, place);
     }
 
     private void BeginReplay()
     {
         EndReplay();
         var recorder = Manager.Recorder!;
-        if (float.IsNaN(pointer.TimeStart)) return;
+        if (tracer != null || float.IsNaN(pointer.TimeStart)) return;
         replay = recorder.GetReproducer(Part.Object);
         replay.MainObject.Transform.Position = Way;
         moments = recorder.SampleTimestamps(MostFrames, LongestPainting, LongestPause, 0, 0);
@@ -101,11 +138,17 @@ public sealed class ReplayDesk : Behaviour
         ShowPencil(false, default, null);
     }
 
-    private void ShowPencil(bool isShown, Ray ray, ReplayPencil? shown)
+    private void ShowPencil(bool isShown, Ray ray, ReplayPencil? shown) =>
+        Show(isShown ? shown : null, Turn(ray.Origin, Way));
+
+    private void Show(ReplayPencil? shown, Vector3 place)
     {
-        foreach (var pencil in Pencils) pencil.Drawing.SetActive(isShown && pencil == shown);
-        if (shown != null) shown.Drawing.Transform.Position = Turn(ray.Origin, Way) with { Z = shown.Drawing.Transform.Position.Z };
+        foreach (var pencil in Pencils) pencil.Drawing.SetActive(pencil == shown);
+        if (shown != null) shown.Drawing.Transform.Position = place with { Z = shown.Drawing.Transform.Position.Z };
     }
+
+    private Vector3 OnPart(Vector2 canvasPoint) =>
+        Part.Transform.TransformPoint(new Vector3(Manager.Paintables.CanvasToLocalPoint(0, canvasPoint), 0));
 
     /// <summary>Places of the pointer are noted as on a picture that is not mirrored.</summary>
     private Vector3 Turn(Vector3 place, Vector3 way) =>
@@ -119,8 +162,7 @@ public sealed class ReplayDesk : Behaviour
         for (var i = 0; i < Stars.Length; i++)
         {
             var place = path.EvaluatePathPoint(((float)i / Stars.Length + (float)Time.Now * StarsPerSecond) * path.TotalTime).Position;
-            var onPart = Manager.Paintables.CanvasToLocalPoint(0, canvas.SubToCanvasPoint(place));
-            Stars[i].Position = Part.Transform.TransformPoint(new Vector3(onPart, 0)) with { Z = Stars[i].Position.Z };
+            Stars[i].Position = OnPart(canvas.SubToCanvasPoint(place)) with { Z = Stars[i].Position.Z };
         }
     }
 }

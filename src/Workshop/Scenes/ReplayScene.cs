@@ -15,7 +15,8 @@ public static class ReplayScene
     private const int Stars = 9;
 
     private static readonly Color Yellow = new(1, 0.78f, 0.23f);
-    private static readonly Color[] Colors = [new(0.93f, 0.26f, 0.25f), new(1, 0.58f, 0.2f), new(0.24f, 0.73f, 0.49f), new(0.18f, 0.5f, 0.88f)];
+    private static readonly Color Blue = new(0.18f, 0.5f, 0.88f);
+    private static readonly Color[] Colors = [new(0.93f, 0.26f, 0.25f), new(1, 0.58f, 0.2f), new(0.24f, 0.73f, 0.49f), Blue];
 
     public static void Build()
     {
@@ -25,12 +26,15 @@ public static class ReplayScene
         desk.Part = PaintingKit.AddPart<SpriteRenderer>(place);
         desk.Way = other.Position - place.Position;
         desk.Manager = new SceneObject("Manager").AddComponent<PaintableManager>();
+        desk.Manager.GuideMaterial = new Material(Shader.Find("Vuro.ToolKit.Painting/ContourGuide")) { Color = Blue };
         desk.Pencils = [.. Colors.Select(color => new ReplayPencil(PaintingKit.MakeTool("pencil", color), AddPencil(desk.Transform, color)))];
         desk.Stars = [.. Enumerable.Range(0, Stars).Select(_ => Add("spark-star", desk.Transform, StarScale, Yellow).Transform)];
 
         var bar = ToolBar.Add(interfaceCamera);
         bar.AddButton("New sheet", Key.Space).OnClick.Add(desk.Begin);
         bar.AddButton("Mirror", Key.Right).OnClick.Add(desk.Mirror);
+        bar.AddButton("Guide", Key.Up).OnClick.Add(desk.SwitchGuide);
+        bar.AddButton("Trace", Key.Down).OnClick.Add(desk.Trace);
         bar.AddLabel(420).Text = "Paint at the left; each line has another colour.";
     }
 

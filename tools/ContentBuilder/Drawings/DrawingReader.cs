@@ -48,7 +48,11 @@ public sealed class DrawingReader
             else if (IsGroup(node, group))
             {
                 var items = Items(node, here);
-                if (name != "") yield return new DrawnGroup(name, NotesOf(node.Element), node.IsDisplayNone, [.. items]) { Line = line };
+                if (name != "") yield return new DrawnGroup(name, NotesOf(node.Element), node.IsDisplayNone, [.. items])
+                {
+                    Line = line,
+                    ToDrawing = Plain(ToDrawing(node)),
+                };
                 else foreach (var item in items) yield return item;
             }
         }
@@ -77,7 +81,7 @@ public sealed class DrawingReader
         using var pen = node.Stroke == null ? null : Skia.ToSKPaint(node.Stroke);
         var inked = pen?.GetFillPath(path, FineStrokes);
 
-        var matrix = toDrawing.PreConcat(Skia.ToSKMatrix(node.TotalTransform));
+        var matrix = ToDrawing(node);
         path.Transform(matrix);
         inked?.Transform(matrix);
         var scale = MathF.Sqrt(MathF.Abs(matrix.ScaleX * matrix.ScaleY - matrix.SkewX * matrix.SkewY));
@@ -87,6 +91,11 @@ public sealed class DrawingReader
             HasRoundPen = pen is { StrokeJoin: SKStrokeJoin.Round, PathEffect: null } && (pen.StrokeCap == SKStrokeCap.Round || IsClosed(path)),
         };
     }
+
+    private SKMatrix ToDrawing(SvgSceneNode node) => toDrawing.PreConcat(Skia.ToSKMatrix(node.TotalTransform));
+
+    private static Matrix3x2 Plain(SKMatrix matrix) =>
+        new(matrix.ScaleX, matrix.SkewY, matrix.SkewX, matrix.ScaleY, matrix.TransX, matrix.TransY);
 
     private static bool IsClosed(SKPath path) => Curves.Of(path).All(c => c.Count > 1 && c[0] == c[^1]);
 

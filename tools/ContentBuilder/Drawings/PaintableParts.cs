@@ -13,7 +13,7 @@ public static class PaintableParts
     /// <summary>One of them around its own pivot with y up.</summary>
     public static PartDrawing Read(DrawnGroup part, string figure)
     {
-        var pivot = VectorPictureMaker.PointOf(part, "pivot") ?? throw part.Mistake("a part to be painted needs its data-pivot.");
+        var pivot = part.Pivot ?? throw part.Mistake("a part to be painted needs its data-pivot.");
         if (!int.TryParse(part.Notes["step"], out var step) || step < 1) throw part.Mistake($"data-step=\"{part.Notes["step"]}\" is no step: write 1 for the first.");
         var toPart = Matrix3x2.CreateTranslation(-pivot) * Matrix3x2.CreateScale(1, -1);
         var papers = part.Shapes.Where(s => s.Name.EndsWith(Paper)).ToList();

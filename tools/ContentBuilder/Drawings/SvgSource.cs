@@ -21,6 +21,14 @@ public static partial class SvgSource
     /// <summary>What can be drawn, or says how. Others, such as animations, use the same names for other things.</summary>
     private static readonly string[] Drawn = ["svg", "g", "use", "path", "rect", "circle", "ellipse", "line", "polyline", "polygon", "stop"];
 
+    /// <summary>Drawing programs keep the name of a layer in this one.</summary>
+    private const string ForeignNote = "data-name";
+
+    /// <summary>What the artist notes beside a group, and beside the whole drawing.</summary>
+    private static readonly string[]
+        NotesOfGroup = ["data-on", "data-pivot", "data-slot", "data-step", "data-touch"],
+        NotesOfDrawing = ["data-pivot", "data-pixels"];
+
     /// <summary>Something that an element says about its look, as an attribute or within its style.</summary>
     private sealed record Property(string Name, string Value, int Line);
 
@@ -41,6 +49,7 @@ public static partial class SvgSource
             var ids = text.Descendants().Attributes("id").Select(id => id.Value).ToHashSet();
             var elements = text.Descendants().Where(e => e.Name.Namespace == Svg).ToList();
             ContentException.Gather(elements, e => Check(e, ids));
+            ContentException.Gather(elements.Attributes().Where(a => a.Name.LocalName.StartsWith("data-") && a.Name != ForeignNote), CheckNote);
             foreach (var element in elements) element.SetAttributeValue(LineMark, LineOf(element));
             return SvgService.Open(text.CreateReader()) ?? throw new ContentException("This is no SVG drawing.");
         }
@@ -73,6 +82,18 @@ public static partial class SvgSource
             var hasOther = !isSheet && property.Value.Contains('(') && properties.Exists(p => p.Name == property.Name && p.Value != property.Value && FindMistake(p, ids) == null);
             if (!hasOther) throw new ContentException($"{name}: {mistake}.", property.Line);
         });
+    }
+
+    /// <summary>A note that nobody reads is a misspelt one, or lost its group.</summary>
+    private static void CheckNote(XAttribute note)
+    {
+        var element = note.Parent!;
+        var (place, known) = element.Parent == null ? ("the drawing", NotesOfDrawing)
+            : element.Name.LocalName is "g" or "use" && element.Attribute("id") != null ? (element.Attribute("id")!.Value, NotesOfGroup)
+            : (element.Name.LocalName, []);
+        if (known.Contains(note.Name.LocalName)) return;
+        var help = known.Length > 0 ? $"there are {string.Join(", ", known)}" : "only a group with an id has notes";
+        throw new ContentException($"{place}: {note.Name.LocalName} means nothing here; {help}.", LineOf(note));
     }
 
     /// <param name="ids">None where it does not matter whether what is named is there.</param>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Vuro.ContentBuilder.Drawings;
 
 /// <summary>Cuts a drawing into triangles, part by part, and lays it around its origin with y up.</summary>
@@ -18,7 +16,7 @@ public sealed class VectorPictureMaker
     private VectorPictureMaker(Drawing drawing)
     {
         this.drawing = drawing;
-        origin = PointOf(drawing.Root, "pivot") ?? drawing.Corner + drawing.Size / 2;
+        origin = drawing.Root.Pivot ?? drawing.Corner + drawing.Size / 2;
     }
 
     private sealed record Draft(DrawnGroup Group, Draft? Around, List<VectorLayer> Layers);
@@ -48,7 +46,7 @@ public sealed class VectorPictureMaker
         {
             Name = draft.Group.Name,
             Parent = CarrierOf(draft) is { } carrier ? ordered.IndexOf(carrier) : -1,
-            Pivot = PointOf(draft.Group, "pivot") is { } pivot ? Placed(pivot) : MiddleOf(draft),
+            Pivot = draft.Group.Pivot is { } pivot ? Placed(pivot) : MiddleOf(draft),
             IsShown = !draft.Group.IsHidden,
             Notes = draft.Group.Notes.Where(n => n.Key is not ("pivot" or "on")).ToDictionary(),
             Layers = draft.Layers,
@@ -144,15 +142,5 @@ public sealed class VectorPictureMaker
         var points = shapes.SelectMany(s => s.Edges).SelectMany(e => e.Points).Concat(shapes.SelectMany(s => s.Lines).SelectMany(l => l.Points)).ToList();
         if (points.Count == 0) return Vector2.Zero;
         return (points.Aggregate(Vector2.Min) + points.Aggregate(Vector2.Max)) / 2;
-    }
-
-    /// <summary>A point that the artist noted beside a group; none when there is none.</summary>
-    public static Vector2? PointOf(DrawnGroup group, string note)
-    {
-        if (!group.Notes.TryGetValue(note, out var text)) return null;
-        if (text.Split(',') is [var x, var y] && TryNumber(x, out var left) && TryNumber(y, out var top)) return new Vector2(left, top);
-        throw group.Mistake($"data-{note}=\"{text}\" is no point: write x,y.");
-
-        static bool TryNumber(string text, out float number) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
     }
 }

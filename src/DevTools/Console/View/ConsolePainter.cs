@@ -119,8 +119,8 @@ public sealed class ConsolePainter : IDisposable
             else if (to > FirstLine + shown) FirstLine = Math.Min(from, to - shown);
         }
         FirstLine = Math.Clamp(FirstLine, 0, Math.Max(text.LineCount - shown, 0));
-        if (to > from)
-            Fill(new SKRect(area.Left, Math.Max(area.Top + (from - FirstLine) * line, area.Top), area.Right, Math.Min(area.Top + (to - FirstLine) * line, area.Top + shown * line)), Chosen);
+        var (first, end) = (Math.Max(from - FirstLine, 0), Math.Min(to - FirstLine, shown));
+        if (end > first) Fill(new SKRect(area.Left, area.Top + first * line, area.Right, area.Top + end * line), Chosen);
         Write(text, area, FirstLine, shown);
         if (text.LineCount <= shown) return;
         var (step, size) = (area.Height / text.LineCount, area.Height * shown / text.LineCount);

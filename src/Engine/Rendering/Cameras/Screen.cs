@@ -21,8 +21,9 @@ public static class Screen
     }
     private static (float Left, float Bottom, float Right, float Top) cutOut;
 
-    /// <summary>The sizes that the display offers.</summary>
-    public static IReadOnlyList<(int Width, int Height)> Resolutions { get; set; } = [];
+    /// <summary>The sizes that the display offers, in pixels.</summary>
+    public static IReadOnlyList<(int Width, int Height)> Resolutions { get => resolutions ??= Desktop.Resolutions(); set => resolutions = value; }
+    private static IReadOnlyList<(int, int)>? resolutions;
 
     /// <summary>
     /// The pixels that the picture really has. A window that was resized shows what is there larger or smaller and just as
@@ -65,7 +66,7 @@ public static class Screen
     private static void Reset()
     {
         cutOut = default;
-        Resolutions = [];
+        resolutions = null;
         Surround = Color.White;
         SetSize(1280, 720);
     }

@@ -49,6 +49,8 @@ public sealed class RenderTexture : Texture
     {
         if (!IsTemporary) throw new InvalidOperationException($"{this} is not a temporary texture.");
         if (IsPooled || !IsAlive) return;
+        // Or all that names no target would go to its next user's picture.
+        if (active == this) active = null;
         IsPooled = true;
         TemporaryTextures.Return(this);
     }

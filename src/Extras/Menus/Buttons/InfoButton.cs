@@ -1,3 +1,4 @@
+using Vuro.ToolKit.AppConfiguration;
 using Vuro.ToolKit.AppConfiguration.EventTypes;
 using Vuro.ToolKit.Core.Engine.Serialization;
 using Vuro.ToolKit.StandardMenus.ParentalGate.Enums;
@@ -17,6 +18,7 @@ public sealed class InfoButton : ButtonWidget
 
     private readonly ScreenCover cover;
     private IParentalGateMenu parentalGate = null!;
+    private IUIContainer menus = null!;
 
     public sealed class InfoButtonSettings
     {
@@ -40,11 +42,11 @@ public sealed class InfoButton : ButtonWidget
 
     public InfoButton() => cover = new ScreenCover(this, Covered);
 
-    private void Construct(IParentalGateMenu parentalGateMenu) => parentalGate = parentalGateMenu;
+    private void Construct(IParentalGateMenu parentalGateMenu, IUIContainer menus) => (parentalGate, this.menus) = (parentalGateMenu, menus);
 
     protected override void DoAwake()
     {
-        parentalGate = WarnDiResolve.For(this, parentalGate);
+        (parentalGate, menus) = (WarnDiResolve.For(this, parentalGate), WarnDiResolve.For(this, menus));
         MessageBus.Subscribe<QuentaAppUIViewMode>(AMEvents.closeUIView, OnCloseUIView);
     }
 
@@ -68,11 +70,12 @@ public sealed class InfoButton : ButtonWidget
     public bool CreateUIView(SceneObject? parent)
     {
         var state = AppState.instance;
-        var path = infoSettings.UriTemplates.TryGetValue(state.currentLang, out var own) ? own : infoSettings.UriTemplates[state.defaultLang];
+        var path = infoSettings.UriTemplates.TryGetValue(state.currentLang, out var own) ? own : infoSettings.UriTemplates[AppSettings.instance.UI.DefaultLang];
         if (Resources.Load<SceneObject>(Screen.Width < Screen.Height ? path + UprightSuffix : path) is not { } template) return false;
         var view = template.Copy();
         view.Name = template.Name;
         if (parent.IsAlive()) view.Transform.ResetToParent(parent.Transform, template.Transform.LocalPosition, Quaternion.Identity, template.Transform.LocalScale);
+        menus.RegisterExternalMenu(view);
         state.uiViewMode |= infoSettings.infoUIViewMode;
         return true;
     }

@@ -93,7 +93,8 @@ public sealed class AudioBundle : BehaviourSingleton<AudioBundle>
         else log.Warning("Audio Bundle not found {0}", Path.Combine(Resources.StreamingFolder, language));
         newIntegralAssetBundleAudio.AddRange(Companions.Select(c => Find(language + c)).OfType<AssetBundle>());
 
-        DownloadingProgress = AudioLoader.GetAssetBundle(language, 120, 5);
+        // Not every language has words to download.
+        DownloadingProgress = AudioLoader.HasBundle(language) ? AudioLoader.GetAssetBundle(language, 120, 5) : null;
         if (DownloadingProgress is not { } download) return;
         if (download.isDone) OnLoadComplete(download);
         else download.OnComplited += OnLoadComplete;

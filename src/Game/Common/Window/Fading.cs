@@ -49,8 +49,9 @@ public sealed class Fading : Behaviour
         var fading = Instance;
         if (direction > 0 && fading.fadeDir < 0) fading.DropPicture();
         fading.fadeDir = direction;
-        fading.alpha = direction > 0 ? 0 : 1;
-        fading.fadeSpeed = 1 / fadeTime;
+        // Without a time it is at its end at once, also while game time stands still.
+        fading.alpha = (direction > 0) == (fadeTime > 0) ? 0 : 1;
+        fading.fadeSpeed = fadeTime > 0 ? 1 / fadeTime : 0;
         if (fadeColor != KeepColor) fading.fadeColor = fadeColor;
         fading.Object.SetActive(true);
         return fadeTime;
@@ -90,7 +91,7 @@ public sealed class Fading : Behaviour
     protected override void LateUpdate()
     {
         alpha += fadeSpeed * fadeDir * Time.Delta * (picture != null ? PictureHaste : 1);
-        if (alpha > 0) return;
+        if (alpha > 0 || fadeDir > 0) return;
         Object.SetActive(false);
         DropPicture();
     }

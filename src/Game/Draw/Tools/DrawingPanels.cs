@@ -161,11 +161,23 @@ public static class DrawingPanels
         }
         var look = WindowLayout.Add("standing", WindowLayout.Add("look", root.Transform, x, y, 0, 0).Transform, 0, 0, 0, 0).Transform;
         WindowLayout.Stand(look);
-        WindowLayout.AddPicture("shadow", look, drawing, 0, 0, scale, "shadow");
+        button.shadow = AddShadow(look, drawing, scale);
+        // It lies as it was drawn, and the chosen tool is held a little higher.
+        (button.shadowCommonPosition, button.shadowHighlightPosition, button.shadowHighlightOffset) = (Vector2.Zero, new Vector2(3, -5), 2);
         root.AddComponent<SinkingThing>().thing = WindowLayout.AddPicture("thing", look, drawing, 0, 0, scale, "thing").Transform;
         AddSparks(root.Transform, x, y);
         root.AddComponent<Animator>().Controller = TwoStates.Make(button.hasPalette ? "tool-lit" : "eraser-lit");
         return button;
+    }
+
+    /// <summary>Hangs on a frame of its own size, from which it can be widened.</summary>
+    private static RectTransform AddShadow(Transform look, string drawing, float scale)
+    {
+        var frame = WindowLayout.Add("ground", look, 0, 0, 0, 0);
+        var shadow = WindowLayout.AddPicture("shadow", frame.Transform, drawing, 0, 0, scale, "shadow").RectTransform;
+        frame.Size = shadow.Size;
+        (shadow.AnchorMin, shadow.AnchorMax, shadow.SizeDelta, shadow.AnchoredPosition) = (Vector2.Zero, Vector2.One, Vector2.Zero, Vector2.Zero);
+        return shadow;
     }
 
     private static T AddRow<T>(Transform rows, string drawing, Row row) where T : PaletteButton, new()

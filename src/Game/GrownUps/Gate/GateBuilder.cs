@@ -48,6 +48,8 @@ public static class GateBuilder
     {
         var gate = AddNumberPad<ParentalGateNumbersUIView>("Gate with numbers", "zuna/GATE_NUMBERS", 2, 532, out var question);
         gate.TaskText = PanelKit.AddText("", question, 36, Left, 416, Width, kind: "words").GetComponent<Label>()!;
+        // There is room for a line in any language.
+        gate.RuLocalizationShift = 0;
         // Each digit below its word, in whatever order the words are read.
         foreach (var place in gate.AnswersText.TextPlaces) place.text.Transform.Parent!.Object.AddComponent<MirroredPlace>().SetUp(Left * WindowLayout.Pixel);
         (gate.FirstAnswerColor, gate.SecondAnswerColor) = (GameColors.Violet, new Color32(0xEF, 0x44, 0x44));

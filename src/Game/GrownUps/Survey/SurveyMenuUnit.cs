@@ -30,8 +30,8 @@ public sealed class SurveyMenuUnit : MeetingMenuUnit
     {
         var skipData = Read<SurveySkipData>(PrefNames.RS.SurveyQuestionsSettings) ?? new();
         // A name that is no page's is passed over, and so is a list in which none is.
-        var named = Read<List<SurveySlideData>>(PrefNames.RS.SurveyQuestionsConfig)?
-            .Select(s => Enum.TryParse<SurveyPageType>(s.SlideName, ignoreCase: true, out var type) ? pages.Find(p => p.pageType == type) : null).OfType<SurveyPage>().Distinct().ToList();
+        var named = Read<List<SurveySlideData?>>(PrefNames.RS.SurveyQuestionsConfig)?
+            .Select(s => Enum.TryParse<SurveyPageType>(s?.SlideName, ignoreCase: true, out var type) ? pages.Find(p => p.pageType == type) : null).OfType<SurveyPage>().Distinct().ToList();
         pagesToShow = named is { Count: > 0 } ? named : pages;
         foreach (var page in pagesToShow)
         {

@@ -90,6 +90,9 @@ public sealed class FinalSurveyPage : SurveyPage
         markerWay = new Vector2(Localisation.IsRightToLeft ? -fillerWidth : fillerWidth, 0);
     }
 
+    /// <summary>Who goes back to it reads it again.</summary>
+    protected override void OnEnable() => currentTimer = 0;
+
     protected override void Update()
     {
         currentTimer += Time.Delta;

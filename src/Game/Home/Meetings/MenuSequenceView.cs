@@ -58,16 +58,32 @@ public sealed class MenuSequenceView : Behaviour
         {
             var type = defaultSequence[0];
             defaultSequence.RemoveAt(0);
-            if ((unitsTemplates.Find(t => t.Type == type) ?? HomePopUps.Find(type)) is not { } template || !template.IsNeedToShow()) continue;
-            var unit = template.Object.Copy(active: true).GetComponent<MeetingMenuUnit>()!;
-            unit.Init();
-            unit.OnClosed += HandleMenuClosed;
-            unit.Show();
-            return;
+            if (TryShow(type)) return;
         }
         End();
         SetSceneColliderEnabled(true);
         OnHide?.Invoke();
+    }
+
+    /// <summary>One that fails would leave the screen locked.</summary>
+    private bool TryShow(UnitType type)
+    {
+        MeetingMenuUnit? unit = null;
+        try
+        {
+            if ((unitsTemplates.Find(t => t.Type == type) ?? HomePopUps.Find(type)) is not { } template || !template.IsNeedToShow()) return false;
+            unit = template.Object.Copy(active: true).GetComponent<MeetingMenuUnit>()!;
+            unit.Init();
+            unit.OnClosed += HandleMenuClosed;
+            unit.Show();
+            return true;
+        }
+        catch (Exception e)
+        {
+            EngineLog.Exception(e, this);
+            if (unit != null) Destroy(unit.Object);
+            return false;
+        }
     }
 
     private void HandleMenuClosed(MeetingMenuUnit unit)

@@ -22,11 +22,10 @@ public sealed class LoopSelectionScrollItem : Behaviour
     /// <summary>Comes with the item's own rectangle.</summary>
     public event Action<RectTransform>? OnClicked;
 
-    protected override void Start()
-    {
-        paginationButton.Click += (_, _) => OnClicked?.Invoke(rectTransform);
-        currentSortingOrder = orderedCanvas.SortingOrder;
-    }
+    /// <summary>The strip may choose its first animal before any frame.</summary>
+    protected override void Wake() => currentSortingOrder = orderedCanvas.SortingOrder;
+
+    protected override void Start() => paginationButton.Click += (_, _) => OnClicked?.Invoke(rectTransform);
 
     public void Select()
     {

@@ -58,7 +58,7 @@ public sealed class Pagination : Behaviour
     private static CharacterType HeldCharacter(CharacterType defaultCharacter)
     {
         var stored = EnginePreferences.GetText(PrefNames.Common.EnginePrefsGalleryLastPosition);
-        if (Enum.TryParse(stored, ignoreCase: true, out CharacterType held) && held != CharacterType.Null) return held;
+        if (Enum.TryParse(stored, ignoreCase: true, out CharacterType held) && Enum.IsDefined(held) && held != CharacterType.Null) return held;
         return defaultCharacter != CharacterType.Null ? defaultCharacter : Enum.Parse<CharacterType>(PrefNames.StartScene.GalleryDefaultCharacter);
     }
 

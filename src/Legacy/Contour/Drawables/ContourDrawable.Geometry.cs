@@ -35,7 +35,7 @@ public sealed partial class ContourDrawable
         {
             if (_FinalSpatialResolution > 0 || Settings is not { } settings) return Math.Abs(_FinalSpatialResolution);
             var wanted = ContourAnalyzisSettings.PerformanceMeasured ? MeasuredResolution() : DensityResolution(settings);
-            return _FinalSpatialResolution = Math.Clamp(wanted, settings.SpatialResolutionMin, settings.SpatialResolutionMax);
+            return _FinalSpatialResolution = Numbers.Clamp(wanted, settings.SpatialResolutionMin, settings.SpatialResolutionMax);
         }
     }
 

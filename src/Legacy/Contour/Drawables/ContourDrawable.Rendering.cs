@@ -82,6 +82,12 @@ public sealed partial class ContourDrawable
         }
     }
 
+    IEnumerable<EngineObject?> IAssetHolder.HeldAssets =>
+    [
+        _PaintingMaterial, _DrawingZoneMaterial, LoadedUserTextureMaterial, DebugTilesMaterial, _painter?.CanvasMaterial,
+        PaintingTexture, _BakedMaskTexture, _BakedZoneTexture,
+    ];
+
     /// <summary>A new shader that does not bring its own place in the drawing order.</summary>
     public static void SetShaderKeepQueue(Material material, Shader? shader)
     {

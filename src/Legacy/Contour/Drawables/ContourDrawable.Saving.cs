@@ -22,7 +22,7 @@ public sealed partial class ContourDrawable
     /// <summary>What waits for the end of the lesson is this painting, and not one that was left in an earlier scene.</summary>
     private bool isWaiting;
 
-    public string UserPaintingSavePath(string folder) => Path.Combine(DataFolder.Path, folder, PaintingName + ".painting");
+    public string UserPaintingSavePath(string folder) => Path.Join(DataFolder.Path, folder, PaintingName + ".painting");
 
     private string PaintingName => HasTemplate ? deriv_info!.SrcPath
         : SaveTilesGlobal ? "GlobalTiles/" + Object.Name
@@ -102,12 +102,12 @@ public sealed partial class ContourDrawable
         SaveUserPainting();
     }
 
-    private void WritePart(BinaryWriter writer, ContourAnalyzisSettings settings)
-    {
-        var scale = Math.Min(SaveScale * settings.SaveScale * FinalSpatialResolution, 1);
+    /// <summary>The size of the saved picture against that of the painting.</summary>
+    private float KeptShare => Math.Min(SaveScale * (Settings?.SaveScale ?? 1) * FinalSpatialResolution, 1);
+
+    private void WritePart(BinaryWriter writer, ContourAnalyzisSettings settings) =>
         new SavedPart(TileSize, NonemptyTiles!, FilledPainting(), ContourCount, AverageColor)
-            .Write(writer, scale, settings.SaveHalfDepth, settings.SaveDither);
-    }
+            .Write(writer, KeptShare, settings.SaveHalfDepth, settings.SaveDither);
 
     private void WriteCanvas(BinaryWriter writer)
     {
@@ -122,7 +122,10 @@ public sealed partial class ContourDrawable
         if (makeNoLongerReadable) ShowOnly(saved.Picture);
         else
         {
-            _PaintingPixmap = saved.Picture;
+            // The tiles count in the pixels that the painting had.
+            var (picture, share) = (saved.Picture, KeptShare);
+            var size = share is > 0 and < 1 ? Int2D.Round((Vector2)picture.Size / share) : picture.Size;
+            _PaintingPixmap = size == picture.Size ? picture : picture.Resampled(size.X, size.Y, keepAspect: false);
             UpdatePaintingTexture();
         }
         ContourCount = saved.ContourCount;

@@ -48,7 +48,8 @@ public sealed partial class ContourDrawable
             }
 
             // 1 for short ways, and towards 0 the longer they are.
-            float Slowness(Vector2 way) => MathF.Pow(1 / Math.Max(way.Length() / settings.MarkerDistNoTau, 1), settings.MarkerTauPow);
+            float Slowness(Vector2 way) =>
+                way == default ? 1 : MathF.Pow(1 / Math.Max(way.Length() / settings.MarkerDistNoTau, 1), settings.MarkerTauPow);
         }
     }
 }

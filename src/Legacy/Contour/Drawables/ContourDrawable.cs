@@ -4,7 +4,7 @@ namespace Vuro.ToolKit.LegacyDrawing;
 /// One part of a picture that a child paints: still until <see cref="DrawingEnabled"/>, then alive with a canvas of its own,
 /// and afterwards still again with the painting on it. A part without a template is a free canvas.
 /// </summary>
-public sealed partial class ContourDrawable : Behaviour
+public sealed partial class ContourDrawable : Behaviour, IAssetHolder
 {
     public ContourDerivativeInfo? deriv_info;
 

@@ -12,7 +12,11 @@ public sealed partial class StageDraw
 
     private static ScenarioPlayer? owner;
 
-    static StageDraw() => StaticState.OnReset(OnLevelWasLoaded);
+    static StageDraw() => StaticState.OnReset(static () =>
+    {
+        OnLevelWasLoaded();
+        GuiReactionTriggerNext = null;
+    });
 
     /// <summary>The step is painted, and the lesson may go on.</summary>
     public static event Action? GuiReactionTriggerNext;

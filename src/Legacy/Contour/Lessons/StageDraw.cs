@@ -71,7 +71,9 @@ public sealed partial class StageDraw : Stage
                 GuiReactionTriggerNext?.Invoke();
                 NextSequence();
             }
-            if (FlyCamera(settings) && DrawSequenceIndex == SequenceCount - 1) EndLastStep(CurrentEntry!, settings);
+            // Whoever hears that a step is painted may leave the lesson.
+            if (CurrentEntry is { } present && FlyCamera(settings) && DrawSequenceIndex == SequenceCount - 1) EndLastStep(present, settings);
+            IsFinished |= CurrentEntry == null;
         }
         if (IsFinished) RevertGlobalChanges();
         CurrentlyDrawing = !IsFinished;
@@ -108,7 +110,13 @@ public sealed partial class StageDraw : Stage
         settings.NonstopCompletenessCalculations = FindIntArg(args, "nonstop", settings.NonstopCompletenessCalculations ? 1 : 0) != 0;
         settings.MarkerBrushPresetID = FindIntArg(args, "marker_brush", settings.MarkerBrushPresetID);
         settings.EraserBrushPresetID = FindIntArg(args, "eraser_brush", settings.EraserBrushPresetID);
-        if (Enum.TryParse<CanvasPainter.PaintModes>(FindArg(args, "paint_mode"), ignoreCase: true, out var mode)) settings.PaintMode = mode;
+        settings.PaintMode = FindArg(args, "paint_mode")?.ToLowerInvariant() switch
+        {
+            "alpha" => CanvasPainter.PaintModes.Alpha,
+            "alphamax" => CanvasPainter.PaintModes.AlphaMax,
+            "add" => CanvasPainter.PaintModes.Add,
+            _ => settings.PaintMode,
+        };
     }
 
     /// <summary>Sets single channels ("R=1") or moves them ("R+=0.5"), first of the light, then of hue, saturation and value.</summary>

@@ -14,7 +14,7 @@ public static class RuntimeAssets
         return asset;
     }
 
-    /// <summary>Destroys all marked objects but those that a renderer still needs, seen or not.</summary>
+    /// <summary>Destroys all marked objects but those that a renderer or an <see cref="IAssetHolder"/> still needs, seen or not.</summary>
     public static void GCCollect()
     {
         var found = LiveObjects.All();
@@ -41,16 +41,26 @@ public static class RuntimeAssets
         var values = new PropertyBlock();
         foreach (var renderer in Scenes.All<Renderer>(includeInactive: true))
         {
-            if (renderer.DrawnMesh is { } mesh) used.Add(mesh);
-            foreach (var material in renderer.SharedMaterials)
-            {
-                if (!material.IsAlive()) continue;
-                used.Add(material);
-                used.UnionWith(material.Textures);
-            }
+            Keep(renderer.DrawnMesh);
+            foreach (var material in renderer.SharedMaterials) Keep(material);
             renderer.GetPropertyBlock(values);
             used.UnionWith(values.Textures);
         }
+        foreach (var holder in Scenes.All<IAssetHolder>(includeInactive: true))
+            foreach (var asset in holder.HeldAssets) Keep(asset);
         return used;
+
+        void Keep(EngineObject? asset)
+        {
+            if (!asset.IsAlive()) return;
+            used.Add(asset);
+            if (asset is Material material) used.UnionWith(material.Textures);
+        }
     }
+}
+
+/// <summary>A component that shows some of its assets only now and then.</summary>
+internal interface IAssetHolder
+{
+    IEnumerable<EngineObject?> HeldAssets { get; }
 }

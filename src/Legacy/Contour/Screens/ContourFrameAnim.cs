@@ -3,7 +3,7 @@ using Vuro.ToolKit.AnimatorsTools;
 namespace Vuro.ToolKit.LegacyDrawing;
 
 /// <summary>Lets a painted part blink or speak: it shows other pictures of the part, in the colour that the child gave it.</summary>
-public sealed class ContourFrameAnim : Behaviour
+public sealed class ContourFrameAnim : Behaviour, IAssetHolder
 {
     public Renderer? rndr;
     public ContourDrawable? drawable;
@@ -14,6 +14,9 @@ public sealed class ContourFrameAnim : Behaviour
     private Material? default_mat;
     private Texture? default_tex;
     private int current_frame = -1;
+
+    /// <summary>With what the picture is shown; none while the part has its usual look.</summary>
+    private Material? shown;
 
     /// <summary>Shows the picture of that number; one that the part does not have means its usual look.</summary>
     public void ReplaceTexture(int index)
@@ -28,8 +31,8 @@ public sealed class ContourFrameAnim : Behaviour
         current_frame = index;
         if (!drawable.IsAlive() || !rndr.IsAlive() || drawable.deriv_info is not { } info) return;
 
-        if (!default_mat.IsAlive()) (default_mat, default_tex) = (rndr.SharedMaterial, null);
-        if (!default_tex.IsAlive()) default_tex = default_mat?.MainTexture;
+        // Whoever paints the part gives it another look, also while a picture is shown.
+        if (rndr.SharedMaterial is var present && present != shown) (default_mat, default_tex) = (present, present?.MainTexture);
         bool isUsual;
         if (info.UseSource)
         {
@@ -42,8 +45,13 @@ public sealed class ContourFrameAnim : Behaviour
             rndr.SharedMaterial = SafeGet(info.DstFrames, index, default_mat);
             isUsual = rndr.SharedMaterial == default_mat;
         }
-        if (OwnMaterial is { } material && material.HasProperty(ShaderProperty.Color))
-            material.Color = (isUsual ? Color.White : (Color)drawable.AverageColor).WithAlpha(material.Color.A);
+        if (rndr.SharedMaterial is { } material && material.HasProperty(ShaderProperty.Color))
+        {
+            var color = (isUsual ? Color.White : (Color)drawable.AverageColor).WithAlpha(material.Color.A);
+            // A copy would no longer fade with the part.
+            if (color != material.Color) OwnMaterial!.Color = color;
+        }
+        shown = isUsual ? null : rndr.SharedMaterial;
     }
 
     public void AE_ReplaceTexture(int index, SceneObject target)
@@ -75,11 +83,13 @@ public sealed class ContourFrameAnim : Behaviour
         Show(-1);
     }
 
+    IEnumerable<EngineObject?> IAssetHolder.HeldAssets => [default_mat, default_tex];
+
     private Material? OwnMaterial => RuntimeAssets.MarkGC(rndr!.Material);
 
     private void FindParts()
     {
-        (default_mat, default_tex) = (null, null);
+        (default_mat, default_tex, shown) = (null, null, null);
         if (!rndr.IsAlive()) rndr = GetComponent<Renderer>();
         if (!drawable.IsAlive()) drawable = GetComponent<ContourDrawable>();
         if (!tex_replacer.IsAlive()) tex_replacer = GetComponent<VrAnimReplaceTextures>();

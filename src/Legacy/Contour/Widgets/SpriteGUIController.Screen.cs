@@ -39,7 +39,9 @@ public sealed partial class SpriteGUIController
         var scale = new Vector3(Transform.LocalScale.Y, Transform.LocalScale.Y, 1);
         var halfHeight = scale.Y * Screen.Height / 2;
         var depth = camera.Far - 3 * camera.Near;
-        var box = new Bounds(new Vector3(0, 0, depth / 2), new Vector3(Screen.Width / camera.Viewport.Width, Screen.Height / camera.Viewport.Height, depth));
+        // The camera always shows the whole height, and as much of the width as its part of the screen has room for.
+        var width = Screen.Width * camera.Viewport.Width / camera.Viewport.Height;
+        var box = new Bounds(new Vector3(0, 0, depth / 2), new Vector3(width, Screen.Height, depth));
         var place = container.LocalPosition with { Z = 2 * camera.Near };
         is_dirty |= Transform.LocalScale != scale || camera.OrthographicSize != halfHeight || root.NonmeshBounds != box || container.LocalPosition != place;
         (Transform.LocalScale, camera.OrthographicSize, root.NonmeshBounds, container.LocalPosition) = (scale, halfHeight, box, place);

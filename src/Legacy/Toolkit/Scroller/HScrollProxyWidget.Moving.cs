@@ -70,7 +70,7 @@ public sealed partial class HScrollProxyWidget
     private IEnumerator RunAlong(int direction)
     {
         var moving = settings.moving;
-        var speed = settings.scaleLongTapVelocity * _itemWFull * direction / moving.minTime;
+        var speed = UnitsPerPixel * settings.scaleLongTapVelocity * _itemWFull * direction / moving.minTime;
         MessageBus.Dispatch(LongTapNavItemEvent, CurrentItem, direction);
         for (var passed = 0f; isPressed;)
         {

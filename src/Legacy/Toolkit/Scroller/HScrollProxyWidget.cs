@@ -31,6 +31,8 @@ public sealed partial class HScrollProxyWidget : Behaviour
     private List<Collider> _tkIgnoreBoundsCollider = [], _tapLeftCollider = [], _tapCenterCollider = [], _tapRightCollider = [];
     private float swipeVelocity;
     private double swipeTime;
+
+    /// <summary>A lasting press runs the row along.</summary>
     private bool isPressed;
 
     /// <summary>The item in the middle, counted from where the row began.</summary>
@@ -97,21 +99,22 @@ public sealed partial class HScrollProxyWidget : Behaviour
         var count = (int)MathF.Round(settings.scaleSwipeVelocity * velocity / _itemWFull);
         if (count == 0 && lastStep.Length() > settings.thresholdShortPush) count = lastStep.X >= 0 ? 1 : -1;
         var moving = settings.moving;
-        Settle((CurrentItem + count) * _itemWFull, Math.Clamp(moving.minTime + moving.stepTime * count, moving.minTime, moving.maxTime));
+        Settle((CurrentItem + count) * _itemWFull, Numbers.Clamp(moving.minTime + moving.stepTime * count, moving.minTime, moving.maxTime));
     }
 
     private void Tap(Vector2 place)
     {
         swipeVelocity = 0;
-        if (_moveItems || _smoothMoving || IsLocked || settings.tapObjects.tapCenter == null) return;
+        // The end of a lasting press is told here first.
+        if (isPressed || _moveItems || _smoothMoving || IsLocked || settings.tapObjects.tapCenter == null) return;
         if (Hit(_tapCenterCollider, place) is >= 0 and var zone) MessageBus.Dispatch(TapActiveItemEvent, CurrentItem, zone);
         else if (DirectionAt(place) is not 0 and var direction) MoveItems(direction, settings.moving.minTime, 0);
     }
 
     private void BeginLongTap(Vector2 place)
     {
-        isPressed = true;
         if (_moveItems || _smoothMoving || IsLocked || DirectionAt(place) is not (not 0 and var direction)) return;
+        isPressed = true;
         StartRoutine(RunAlong(direction));
     }
 

@@ -57,7 +57,12 @@ public static class ConfigManager
 
     public static void LoadConfigFile()
     {
-        if (PathUtil.ConfigPath is not { } path) return;
+        if (PathUtil.ConfigPath is not { } path)
+        {
+            // Until a version of the app fits again.
+            ConfigStatus = _bundleVersions == null ? Status.none : Status.ready;
+            return;
+        }
         ConfigStatus = Status.updating;
         FileLoader.GetTextBlob(answer =>
         {

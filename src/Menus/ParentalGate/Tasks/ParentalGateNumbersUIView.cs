@@ -8,6 +8,9 @@ public sealed class ParentalGateNumbersUIView : ParentalGateNumberPadUIView
     public Label TaskText = null!;
     public Color FirstAnswerColor, SecondAnswerColor;
 
+    /// <summary>How far up the words move in Russian, where they may need another line.</summary>
+    public float RuLocalizationShift = -50;
+
     private readonly int[] correctAnswers = [.. Enumerable.Range(0, Terms.Length)];
 
     public override void Initialize(ParentalGateConfig config)
@@ -17,6 +20,7 @@ public sealed class ParentalGateNumbersUIView : ParentalGateNumberPadUIView
         var (first, second) = (Word(0, FirstAnswerColor), Word(1, SecondAnswerColor));
         // The label orders the words for languages that are read from the right.
         TaskText.Text = Localisation.IsRightToLeft ? $"{first}، {second}" : $"{first}, {second}";
+        if (AppState.instance.currentLang == QuentaAppUILang.ru) TaskText.Transform.LocalPosition += new Vector3(0, RuLocalizationShift, 0);
     }
 
     protected override void ValidateAnswer(out bool answerIsCorrect, out object? answer) =>

@@ -34,7 +34,7 @@ public sealed class ContourProcessor
         {
             var contours = canvas.Contours;
             Initialize(contours.Ranges, contours.Points, contours.ContourPointInfos!, canvas.Analyzer.AlphaDistanceMap!, contours.Distances!,
-                canvas.Template!.ContourRadiusRelative * Math.Max(canvas.SubWidth, canvas.SubHeight));
+                canvas.SubContourRadius);
         }
         Process();
     }

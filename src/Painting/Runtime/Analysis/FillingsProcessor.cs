@@ -2,7 +2,10 @@ using Vuro.ToolKit.Core.Net.Collections;
 
 namespace Vuro.ToolKit.Painting;
 
-/// <summary>Draws the outline of every filling area anew, along what the child painted over its edge.</summary>
+/// <summary>
+/// Draws the outline of every filling area anew, along what the child painted over its edge. Where nobody has painted, the edge
+/// stays that of the template.
+/// </summary>
 public sealed class FillingsProcessor
 {
     /// <summary>The distance of a point to which no paint belongs, or whose paint was left out.</summary>
@@ -11,7 +14,10 @@ public sealed class FillingsProcessor
     private const int SmoothingPasses = 5;
 
     /// <summary>In map pixels.</summary>
-    private const float Inset = 1;
+    private const float MostInset = 1;
+
+    /// <summary>Paint as many line radii inside the edge has nothing to do with it.</summary>
+    private const float Reach = 4;
 
     /// <summary>How far from its points an outline may still look different, in canvas pixels.</summary>
     private const float Blur = 4;
@@ -21,9 +27,14 @@ public sealed class FillingsProcessor
     private CanvasRefPoint[] points = [];
     private Vector2[] filteredPointsA = [], filteredPointsB = [];
 
+    /// <summary>Nobody painted there.</summary>
+    private bool[] isTemplate = [];
+
+    private float reach;
+
     public void Process(PaintableCanvas canvas)
     {
-        if (!initialized) Initialize(canvas.Fillings.Ranges, canvas.Fillings.Points);
+        if (!initialized) Initialize(canvas.Fillings.Ranges, canvas.Fillings.Points, canvas.SubContourRadius);
         if (ranges.Length == 0 || !canvas.Fillings.Initialize(fromTemplate: false)) return;
         var polygons = canvas.Fillings.Polygons!;
         for (var i = 0; i < ranges.Length; i++)
@@ -34,10 +45,11 @@ public sealed class FillingsProcessor
         }
     }
 
-    public void Initialize(IndexRange[] ranges, CanvasRefPoint[] points)
+    /// <param name="contourRadius">Half the lines' thickness in map pixels.</param>
+    public void Initialize(IndexRange[] ranges, CanvasRefPoint[] points, float contourRadius)
     {
-        (this.ranges, this.points) = (ranges, points);
-        (filteredPointsA, filteredPointsB) = (new Vector2[points.Length], new Vector2[points.Length]);
+        (this.ranges, this.points, reach) = (ranges, points, Reach * contourRadius);
+        (filteredPointsA, filteredPointsB, isTemplate) = (new Vector2[points.Length], new Vector2[points.Length], new bool[points.Length]);
         initialized = true;
     }
 
@@ -45,6 +57,8 @@ public sealed class FillingsProcessor
     public ReadOnlySpan<Vector2> Process(int rangeIndex)
     {
         int min = ranges[rangeIndex].Min, max = ranges[rangeIndex].Max, last = -1;
+        for (var i = min; i <= max; i++)
+            if (points[i].Distance < -reach * reach) points[i].Distance = NoPaint;
         CanvasAnalyzer.FindLastPoint(points, min, max, ref last, NoPaint);
         var count = 0;
         if (last < 0)
@@ -53,6 +67,8 @@ public sealed class FillingsProcessor
             return filteredPointsA.AsSpan(0, count);
         }
 
+        KeepUnpaintedStretches(min, max, last);
+        CanvasAnalyzer.FindLastPoint(points, min, max, ref last, NoPaint);
         for (var b = min; b <= max; b++)
             if (points[b].Distance != NoPaint) last = Filter(min, max, last, b, 1);
         CanvasAnalyzer.FindFirstPoint(points, min, max, ref last, NoPaint);
@@ -60,11 +76,11 @@ public sealed class FillingsProcessor
             if (points[b].Distance != NoPaint) last = Filter(min, max, last, b, -1);
 
         for (var i = min; i <= max; i++)
-            if (points[i].Distance != NoPaint) filteredPointsA[count++] = Center(points[i].Target);
+            if (points[i].Distance != NoPaint) (isTemplate[min + count], filteredPointsA[count++]) = (isTemplate[i], Center(points[i].Target));
         if (count > 2)
         {
             SmoothFilteredPoints(count, SmoothingPasses);
-            MoveUnderPaint(count);
+            MoveUnderPaint(min, count);
         }
         return filteredPointsA.AsSpan(0, count);
 
@@ -97,6 +113,22 @@ public sealed class FillingsProcessor
         }
     }
 
+    /// <summary>A gap in the paint is bridged, but a longer stretch without any keeps its points.</summary>
+    /// <param name="last">The last point that has paint.</param>
+    private void KeepUnpaintedStretches(int min, int max, int last)
+    {
+        isTemplate.AsSpan(min, max + 1 - min).Clear();
+        for (var i = min; i <= max; i++)
+        {
+            if (points[i].Distance == NoPaint) continue;
+            var next = CanvasAnalyzer.WrapIndex(min, max, last + 1);
+            var isLong = CanvasAnalyzer.UnwrapDeltaIndex(min, max, next, i, 1) > 2 * reach;
+            for (; isLong && next != i; next = CanvasAnalyzer.WrapIndex(min, max, next + 1))
+                (points[next].Target, points[next].Distance, isTemplate[next]) = (points[next].Origin, 0, true);
+            last = i;
+        }
+    }
+
     /// <summary>Cuts off a notch that leads inwards: leaves out the points from b up to the one that lies nearest to a.</summary>
     /// <returns>The point with which the next one is compared.</returns>
     private int Filter(int min, int max, int a, int b, int step)
@@ -125,15 +157,29 @@ public sealed class FillingsProcessor
     }
 
     /// <summary>Draws the outline in a little from the rim of the paint, where the filling would shine through.</summary>
-    private void MoveUnderPaint(int count)
+    private void MoveUnderPaint(int min, int count)
     {
+        var inset = Math.Min(MostInset, HalfWidth(count) / 2);
         for (var i = 0; i < count; i++)
         {
             var way = filteredPointsA[i + 1 == count ? 0 : i + 1] - filteredPointsA[i == 0 ? count - 1 : i - 1];
             // The area lies to the right of the way round it.
-            filteredPointsB[i] = filteredPointsA[i] + (way == default ? default : Inset * Vector2.Normalize(new Vector2(way.Y, -way.X)));
+            filteredPointsB[i] = filteredPointsA[i] + (way == default || isTemplate[min + i] ? default : inset * Vector2.Normalize(new Vector2(way.Y, -way.X)));
         }
         (filteredPointsA, filteredPointsB) = (filteredPointsB, filteredPointsA);
+    }
+
+    /// <summary>Of the outline, as if it was that of a long strip.</summary>
+    private float HalfWidth(int count)
+    {
+        var (area, length, last) = (0f, 0f, filteredPointsA[count - 1]);
+        foreach (var point in filteredPointsA.AsSpan(0, count))
+        {
+            area += (last.Y - point.Y) * (last.X + point.X) / 2;
+            length += Vector2.Distance(last, point);
+            last = point;
+        }
+        return length > 0 ? Math.Abs(area) / length : 0;
     }
 
     private void SmoothFilteredPoints(int count, int iterations)

@@ -70,6 +70,9 @@ public sealed partial class PaintableCanvas : IDisposable
 
     public PaintableTemplate? Template { get; }
 
+    /// <summary>Half the thickness of the template's lines in map pixels.</summary>
+    internal float SubContourRadius => Template!.ContourRadiusRelative * Math.Max(SubWidth, SubHeight);
+
     /// <summary>The paint. None once the canvas is disposed. Whoever sets another layer frees the old one, as for the next three.</summary>
     public RenderTexture? MainLayer
     {

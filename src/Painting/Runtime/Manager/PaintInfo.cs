@@ -5,7 +5,7 @@ public sealed partial class PaintInfo : PaintInfoBase
 {
     private readonly SkinnedMeshInfo? skinInfo;
     private ContourGuide? guide;
-    private bool isContourPlaced;
+    private (bool X, bool Y)? contourFlip;
 
     public PaintInfo(PaintableManager manager, PaintableObject paintable, bool clearCanvas = false)
         : this(manager, paintable, MakeCanvas(manager, paintable, clearCanvas, out var isBlank), isBlank) { }
@@ -57,7 +57,7 @@ public sealed partial class PaintInfo : PaintInfoBase
                 UpdateFade(0, -1);
                 Paintable.Manager = null;
             }
-            if (cleanupCanvas) Manager.Recorder?.GetCanvasRecorder(Paintable, create: false)?.Stop(Canvas);
+            if (cleanupCanvas) StopRecording();
         }
         guide?.Dispose();
         guide = null;
@@ -65,13 +65,19 @@ public sealed partial class PaintInfo : PaintInfoBase
         if (cleanupCanvas) Canvas.Dispose();
     }
 
-    /// <summary>Brings the points of the lines from the maps onto the object: once, or in every frame onto one that bends.</summary>
+    internal void StopRecording() => Manager.Recorder?.GetCanvasRecorder(Paintable, create: false)?.Stop(Canvas);
+
+    /// <summary>
+    /// Brings the points of the lines from the maps onto the object: once, when it is mirrored, and in every frame onto one that bends.
+    /// </summary>
     private void PlaceContour()
     {
         var infos = Canvas.Contours.ContourPointInfos;
         if (skinInfo != null) skinInfo.Update(infos);
-        if (skinInfo != null || isContourPlaced || infos == null || Canvas.Template?.FinalMesh is not { } mesh) return;
-        isContourPlaced = true;
+        var flip = OverlayRenderer is SpriteRenderer sprite ? (sprite.FlipX, sprite.FlipY) : default;
+        if (skinInfo != null || contourFlip == flip || infos == null || Canvas.Template?.FinalMesh is not { } mesh) return;
+        contourFlip = flip;
+        var rect = Canvas.Template.FinalRect;
         var vertices = mesh.Vertices;
         var triangles = mesh.Triangles;
         foreach (ref var info in infos.AsSpan())
@@ -80,7 +86,7 @@ public sealed partial class PaintInfo : PaintInfoBase
             var corners = triangles.Slice(info.Triangle * 3, 3);
             var place = vertices[corners[0]] * (1 - info.Barycentric1 - info.Barycentric2)
                 + vertices[corners[1]] * info.Barycentric1 + vertices[corners[2]] * info.Barycentric2;
-            info.Position = new Vector2(place.X, place.Y);
+            info.Position = rect.Min + rect.Size * Mirror((new Vector2(place.X, place.Y) - rect.Min) / rect.Size);
         }
         var covers = Manager.CoversOf?.Invoke(Paintable) ?? [];
         foreach (ref var info in infos.AsSpan())

@@ -4,7 +4,7 @@ namespace Vuro.ToolKit.Painting;
 public class PaintInfoBase
 {
     private readonly PropertyBlock overlayPropertyBlock = new();
-    private bool rendererWasEnabled, canvasIsBlank;
+    private bool canvasIsBlank;
     private Color colorStart;
 
     /// <summary>Changes <see cref="Fade"/> in a second, down when negative; an infinite one takes no time.</summary>
@@ -18,7 +18,7 @@ public class PaintInfoBase
     {
         (Paintable, Canvas, this.canvasIsBlank) = (paintable, canvas, canvasIsBlank);
         var renderer = paintable.GetRenderer()!;
-        rendererWasEnabled = renderer.Enabled;
+        RendererWasEnabled = renderer.Enabled;
         var color = paintable.GetPropertyBlock().GetColor(ShaderId.Color);
         colorStart = color == Color.Clear ? paintable.ActiveMaterial.Color : color;
         OverlayMaterial = new Material(paintable.TemplateMaterial) { Shader = PaintableTemplate.PaintingShader };
@@ -42,6 +42,9 @@ public class PaintInfoBase
 
     /// <summary>How far the canvas has appeared, 0 to 1.</summary>
     public float Fade { get; private set; }
+
+    /// <summary>The object itself shows when no canvas covers it.</summary>
+    internal bool RendererWasEnabled { get; private set; }
 
     /// <summary>The alpha with which the canvas is drawn.</summary>
     protected float FadeAlpha => Fade * Numbers.Clamp01(colorStart.A);
@@ -89,8 +92,8 @@ public class PaintInfoBase
         if (FadeSpeed < 0) canvasIsBlank = false;
 
         if (ShowRenderer is { } wanted) renderer.Enabled = wanted;
-        else if (rendererWasEnabled) renderer.Enabled = Fade < 1;
-        else rendererWasEnabled = renderer.Enabled;
+        else if (RendererWasEnabled) renderer.Enabled = Fade < 1;
+        else RendererWasEnabled = renderer.Enabled;
         if (renderer.Enabled) Paintable.FadeFactor = canvasIsBlank ? -Fade : Fade;
 
         OverlayRenderer.Enabled = FadeAlpha > Numbers.Smallest;

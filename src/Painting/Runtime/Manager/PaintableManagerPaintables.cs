@@ -148,6 +148,8 @@ public sealed class PaintableManagerPaintables(PaintableManager manager) : IRead
 
     internal PaintInfo GetPaintInfo(int index) => paintInfos[index];
 
+    internal PaintInfo? Find(PaintableObject paintable) => Find(IndexOf(paintable));
+
     /// <summary>Lets all canvases go without saving.</summary>
     internal void Clear()
     {
@@ -164,7 +166,15 @@ public sealed class PaintableManagerPaintables(PaintableManager manager) : IRead
     {
         while (!info.IsSaved && info.Paintable.IsAlive()) yield return null;
         ending.Remove(info);
-        info.Cleanup();
-        if (info.Paintable.IsAlive()) PaintableManager.PaintingEnded?.Invoke(info.Paintable);
+        info.StopRecording();
+        try
+        {
+            // Who follows this may still hold the canvas, and look at its pixels.
+            if (info.Paintable.IsAlive()) PaintableManager.PaintingEnded?.Invoke(info.Paintable);
+        }
+        finally
+        {
+            info.Cleanup();
+        }
     }
 }

@@ -65,19 +65,14 @@ public static class PaintableManagerSounds
 
     private static SoundState? FindOrStart(SceneObject? sceneObject, AudioClip clip, float waitTime)
     {
-        var loop = waitTime < 0;
         if (waitTime != 0)
             foreach (var state in SoundStates)
-                if (IsSimilarSound(state.Sound, sceneObject, clip, waitTime, loop))
+                if (state.IsSimilar(sceneObject, clip, waitTime))
                     return state;
-        if (AudioController.Play(Audio.GroupNameSound, clip, sceneObject, 0, 1, loop) is not { } sound) return null;
-        SoundStates.Add(new SoundState(sound));
+        if (AudioController.Play(Audio.GroupNameSound, clip, sceneObject, 0, 1, loop: waitTime < 0) is not { } sound) return null;
+        SoundStates.Add(new SoundState(sound, waitTime));
         return SoundStates[^1];
     }
-
-    private static bool IsSimilarSound(Sound sound, SceneObject? sceneObject, AudioClip clip, float waitTime, bool loop) =>
-        sound.Clip == clip && sound.Loop == loop && (!sceneObject.IsAlive() || sound.Source?.Object == sceneObject)
-            && (loop || sound.Time < waitTime);
 
     private static void Clear()
     {

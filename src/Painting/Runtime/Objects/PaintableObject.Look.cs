@@ -9,7 +9,7 @@ public sealed partial class PaintableObject
     private readonly PropertyBlock propertyBlock = new();
     private Material? fadeMaterial;
     private float fadeFactor;
-    private bool sketchExists, materialsInitialized, geometryInitialized, useDynamicPattern;
+    private bool hasWoken, sketchExists, materialsInitialized, geometryInitialized, useDynamicPattern;
     private int lastFrame = -1;
 
     /// <summary>Takes the place of the material that all templates share.</summary>
@@ -85,7 +85,7 @@ public sealed partial class PaintableObject
     public void UpdateMaterial()
     {
         // One that has never been active, such as a template of others, would hold on to its painting for good.
-        if (InstanceId == 0 || !template.IsAlive() || GetRenderer() is not { } renderer) return;
+        if (!hasWoken || !template.IsAlive() || GetRenderer() is not { } renderer) return;
         if (sketch == null) UpdateSketchReference();
         var material = ActiveMaterial;
         GetPropertyBlock();

@@ -43,8 +43,8 @@ public sealed partial class PaintableObject : Behaviour
     /// <summary>This object's place among those that show the same painting; the sketch keeps it.</summary>
     internal LinkedListNode<PaintableObject>? SketchNode { get; set; }
 
-    /// <summary>From 1, in the order in which the objects woke.</summary>
-    public int InstanceId { get; private set; }
+    /// <summary>From 1, in the order in which the objects were first asked for it.</summary>
+    public int InstanceId => field != 0 ? field : field = ++instanceIdCount;
 
     /// <summary>The manager under which the object is being painted.</summary>
     public PaintableManager? Manager { get; internal set; }
@@ -125,7 +125,7 @@ public sealed partial class PaintableObject : Behaviour
 
     protected override void Wake()
     {
-        if (InstanceId == 0) InstanceId = ++instanceIdCount;
+        hasWoken = true;
         previousTemplate = template;
         UpdateGeometry(UnpackOnAwake);
         if (UnpackOnAwake) UpdateMaterial();

@@ -13,7 +13,7 @@ public sealed partial record PaintingFile
     /// <summary>More than a part fills on the largest screens; a damaged file may ask for anything.</summary>
     public const int MostPixels = 1 << 24;
 
-    /// <summary>Follows the filled areas, where other readers stop.</summary>
+    /// <summary>The file's last byte, after the filled areas, where other readers stop.</summary>
     private const byte UnfinishedMark = 1;
 
     /// <summary>2 for pixels of four bits a channel, 4 for eight.</summary>
@@ -100,7 +100,7 @@ public sealed partial record PaintingFile
                 Painting = painting,
                 Flattened = ReadImage(data, ref offset, size, formats.Flattened) ?? painting,
                 Fillings = ReadFillings(data, ref offset),
-                IsUnfinished = offset < data.Length && data[offset] == UnfinishedMark,
+                IsUnfinished = offset == data.Length - 1 && data[offset] == UnfinishedMark,
             };
 
             UserSketchLayerFormat ReadFormat() => (UserSketchLayerFormat)data[offset++];

@@ -157,6 +157,7 @@ public sealed partial class UserSketch
         (Width, Height, BytesPerPixel) = (file.Width, file.Height, file.BytesPerPixel);
         (Bounds, AverageColor, FillingInfos) = (file.Bounds, file.AverageColor, file.Fillings);
         (IsUnfinished, IsOnlyShown, older) = (file.IsUnfinished, false, null);
+        EnsurePatternTextures();
         painting.Set(OnlyPaint(file), Width, Height, BytesPerPixel);
         flattened.Set(file.Flattened, Width, Height, BytesPerPixel);
         if (fillingMask.IsAlive()) DrawFillingMask();

@@ -7,6 +7,7 @@ public static class TrajectoryTracer
 {
     private static readonly VertexBatch Batch = new();
     private static readonly SplatState Current = new(), Step = new(), Splat = new();
+    private static readonly Material Plain = new((Shader?)null);
     private static Material? splatMaterial;
 
     /// <summary>Draws into the canvas's main layer.</summary>
@@ -81,7 +82,8 @@ public static class TrajectoryTracer
         if (!shader.IsAlive()) shader = PaintingTool.DefaultPaintShader;
         if (!splatMaterial.IsAlive()) splatMaterial = new Material(shader);
         splatMaterial.Shader = shader;
-        if (material.IsAlive()) splatMaterial.CopyPropertiesFrom(material);
+        // Nothing may stay of the tool before.
+        splatMaterial.CopyPropertiesFrom(material.IsAlive() ? material : Plain);
         splatMaterial.MainTexture = PaintingBrush.AtlasTexture;
         if (splatMaterial.HasProperty(ShaderId.BkgTex)) splatMaterial.SetTexture(ShaderId.BkgTex, canvas.ExtraLayer);
         materialTweaker?.Invoke(canvas, brush, shader, splatMaterial);

@@ -20,7 +20,7 @@ internal sealed class BakeSplatInfo
         var (parts, toRoot) = (new List<BakeSplatInfo>(), transform.WorldToLocal);
         var isEmpty = true;
         bounds = default;
-        foreach (var renderer in transform.Object.GetComponentsInChildren<Renderer>())
+        foreach (var renderer in transform.Object.GetComponentsInChildren<Renderer>(includeInactive: true))
         {
             if (!renderer.Enabled || renderer.DrawnMesh is not { } mesh) continue;
             var matrix = renderer.MeshToWorld * toRoot;

@@ -23,7 +23,13 @@ public sealed class StageSend : Stage
                     Guard.Run(component, c => method.Invoke(c, BindingFlags.DoNotWrapExceptions, null, method.GetParameters().Length == 0 ? null : [ArgAt(args, 1)], null));
     }
 
-    private static MethodInfo? FindMethod(Type type, string name) =>
-        type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
-            .FirstOrDefault(m => m.Name == name && m.IsDefined(typeof(ScriptMessageAttribute)));
+    private static MethodInfo? FindMethod(Type type, string name)
+    {
+        // A type does not list the private methods of its bases.
+        for (var t = type; t != typeof(Component) && t != null; t = t.BaseType)
+            if (t.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+                    .FirstOrDefault(m => m.Name == name && m.IsDefined(typeof(ScriptMessageAttribute))) is { } method)
+                return method;
+        return null;
+    }
 }

@@ -15,7 +15,6 @@ public sealed class StageSoundFade : Stage
         var duration = FloatArgAt(args, 1);
         var volume = args.Length > 2 ? FloatArgAt(args, 2) : duration > 0 ? 1 : 0;
         if (args.Length <= 2) duration = MathF.Abs(duration);
-        // A fade that takes no time would leave the volume as it is.
-        if (duration == 0 && volume >= 0) sound.Volume = volume; else sound.Fade(duration, volume);
+        sound.Fade(duration, volume);
     }
 }

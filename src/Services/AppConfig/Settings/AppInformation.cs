@@ -14,6 +14,9 @@ public sealed class AppInformation
     /// <summary>The web page on which the app can be rated; empty while there is none.</summary>
     [Stored] public string StorePage { get; set; } = "";
 
+    /// <summary>The maker's secret for AppsFlyer; empty where that is not used.</summary>
+    [Stored] public string AppsFlyerKey { get; private set; } = "";
+
     public string BundleIdentifier => $"{PrefixBundleId}.{ShortBundleId}";
     public string AppId => BundleIdentifier;
     public string AppUrlScheme => BundleIdentifier;

@@ -1,3 +1,4 @@
+using Vuro.ToolKit.Analytics.Common;
 using Vuro.ToolKit.Core.Configuration.Remote;
 
 namespace Vuro.ToolKit.Analytics.SelfHosted.Service;
@@ -8,7 +9,7 @@ public interface IEndpointInfo
     string EndpointUrl { get; }
 }
 
-/// <summary>The server that a remote value names. Until one does, a file in the data folder takes all records.</summary>
+/// <summary>The server that a remote value names. Without one, records that still wait end here; only a debug build writes them down.</summary>
 public sealed class EndpointInfo : IEndpointInfo
 {
     private const string DefaultUrl = "https://analytics.example";
@@ -17,7 +18,7 @@ public sealed class EndpointInfo : IEndpointInfo
 
     public EndpointInfo()
     {
-        var file = new LineFile("analytics-server.log");
+        var file = new DebugFile("analytics-server.log");
         HttpRoutes.Add(DefaultUrl, request =>
         {
             file.Add(JsonValues.Write(request.Form!.ToDictionary()));

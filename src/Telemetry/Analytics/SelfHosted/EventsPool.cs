@@ -69,7 +69,8 @@ public sealed class EventsPool
 
     private EventSenderStatusEnum Judge(SendEventInfo info, HttpResponse response)
     {
-        var fields = string.Join('\n', info.Data.Select(static f => $"{f.Key}={f.Value}"));
+        // Errors are kept in every build, and how a child plays is nobody's business.
+        var fields = Host.IsDebugBuild ? string.Join('\n', info.Data.Select(static f => $"{f.Key}={f.Value}")) : "";
         if (!response.IsError)
         {
             log.Debug("code {0} : text {1}{2}{3}", response.StatusCode, response.Text, "\n", fields);

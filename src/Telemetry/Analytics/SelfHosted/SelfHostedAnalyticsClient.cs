@@ -9,7 +9,7 @@ using Vuro.ToolKit.Preferences.Local;
 namespace Vuro.ToolKit.Analytics.SelfHosted;
 
 /// <summary>
-/// Brings what waits in the queue to the maker's own server. What a child does now is not recorded for it.
+/// Counts what is played on the maker's own server. Until somebody gives it the address of one, nothing is recorded.
 /// </summary>
 public sealed class SelfHostedAnalyticsClient : AnalyticsClient
 {
@@ -24,6 +24,7 @@ public sealed class SelfHostedAnalyticsClient : AnalyticsClient
     private readonly IAnalyticsId vuroAnalyticsId, firebaseAnalyticsId, idfaAnalyticsId;
     private readonly AppSettings appSettings;
     private EventTimeTracker? eventTimeTracker;
+    private bool hasStarted;
 
     /// <param name="analyticsCryptography">Made late: a build without its secret has all other clients.</param>
     public SelfHostedAnalyticsClient(
@@ -54,24 +55,38 @@ public sealed class SelfHostedAnalyticsClient : AnalyticsClient
     /// <summary>None while the client is switched off, or has not started yet.</summary>
     public SelfHostedAnalyticsService? Service { get; private set; }
 
+    private bool IsCounting => Service != null && Enabled && EndpointInfo.HasServer;
+
     protected override ILog Log { get; } = LogFactory.CreateFor<SelfHostedAnalyticsClient>();
 
     /// <summary>Remote values can switch the client off and name another server, so it starts when they are there.</summary>
     public override void Initialize() => remoteState.Subscribe((_, _) => Start());
 
-    public override void TrackEvent(AnalyticsKey @event, IDictionary<string, object?>? args) { }
-
-    /// <summary>Adds when the same event was recorded before, and when the program was first used.</summary>
-    public IDictionary<string, object?> AddEventArgs(string @event, IDictionary<string, object?>? args)
+    /// <summary>What comes before the start is kept until it is known whether there is a server.</summary>
+    public override void TrackEvent(AnalyticsKey @event, IDictionary<string, object?>? args)
     {
-        args ??= new Dictionary<string, object?>();
-        args["event_previous_timestamp"] = eventTimeTracker?.GetTime(@event);
-        args["user_first_touch_timestamp"] = eventTimeTracker?.FirstOpenTime;
-        return args;
+        if (!hasStarted || IsCounting) base.TrackEvent(@event, args);
+    }
+
+    /// <summary>Adds when the same event first came, and when the program was first used, to a copy: all clients get the same parameters.</summary>
+    public IDictionary<string, object?> AddEventArgs(string @event, IDictionary<string, object?>? args) =>
+        new Dictionary<string, object?>(args ?? new Dictionary<string, object?>())
+        {
+            ["event_previous_timestamp"] = eventTimeTracker?.GetTime(@event),
+            ["user_first_touch_timestamp"] = eventTimeTracker?.FirstOpenTime,
+        };
+
+    protected override void SendEvent(AnalyticsKey key, IDictionary<string, object?>? parameters)
+    {
+        if (!IsCounting) return;
+        LogEvent(key, parameters);
+        var name = key.ToString();
+        Service!.TrackEvent(name, AddEventArgs(name, parameters), EventsEndpoint);
     }
 
     private void Start()
     {
+        hasStarted = true;
         if (!Enabled || Service != null) return;
         var cryptography = analyticsCryptography.Value;
         var storage = new LocalStorage(SaveEventFileName, autoSave: false);

@@ -8,10 +8,10 @@ public static class CheatButton
 {
     public static void AddTo(ToolBar bar) => bar.AddButton("Finish step", Key.Space).Object.AddComponent<CheatButtonPresenter>();
 
-    /// <summary>Puts it into the game's drawing screen, if that is in the loaded scene.</summary>
-    public static void AddToGame()
+    /// <summary>Puts it into the drawing screen of the loaded scene, if there is one without it.</summary>
+    public static void AddToDrawing()
     {
-        if (Scenes.Active.Name != GameScene.Name || Scenes.All<DrawModule>().FirstOrDefault() is not { } screen) return;
+        if (Scenes.All<CheatButtonPresenter>().Any() || Scenes.All<DrawModule>().FirstOrDefault() is not { } screen) return;
         AddTo(ToolBar.Add(screen.drawingSystem.GetComponent<Canvas>()!.Camera!, screen.Transform));
     }
 }

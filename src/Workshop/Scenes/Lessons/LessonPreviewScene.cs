@@ -23,7 +23,10 @@ public static class LessonPreviewScene
         switcher.next = bar.AddButton("›", Key.Right);
         switcher.replay = bar.AddButton("Replay", Key.Return);
         CheatButton.AddTo(bar);
-        bar.AddButton("Frame", KeyF).OnClick.Add(static () => FocusOn.GetInstance()?.DrawDebugLines());
+        bar.AddButton("Frame", KeyF).OnClick.Add(static () =>
+        {
+            if (!FocusOnExtensions.RemoveDebugLines()) FocusOn.GetInstance()?.DrawDebugLines();
+        });
 
         var module = new SceneObject("Lesson previews").AddComponent<DrawingPreviewModule>();
         (module.switcher, module.drawingUISystem, module.banners) = (switcher, screen.drawingSystem, screen.banners);

@@ -19,9 +19,6 @@ public sealed class MenuBrowser : Behaviour
         ("Brands", "One panel, as each of the maker's brands has it", BrandPage.Fill),
     ];
 
-    /// <summary>Of the pages, and of what they open. The game puts menus of its own between them.</summary>
-    public const float PageDepth = 1800, MenuDepth = 1200;
-
     /// <summary>Kept when the home screen is built anew, as it is after its language has changed.</summary>
     private static int index;
 
@@ -42,11 +39,11 @@ public sealed class MenuBrowser : Behaviour
         Turn(0);
     }
 
-    /// <summary>Puts a menu that was made by hand over the home screen, so that those of the toolkit that are opened later lie before it.</summary>
-    /// <param name="depth">Smaller is nearer.</param>
-    public static void Place(SceneObject view, float depth)
+    /// <summary>Puts a menu that was made by hand over all that is open.</summary>
+    public static void Place(SceneObject view)
     {
-        view.Transform.ResetToParent(AppState.instance.uiContainer.Transform, new System.Numerics.Vector3(0, 0, depth));
+        // Far enough for all that is opened from there.
+        view.Transform.ResetToParent(AppState.instance.uiContainer.Transform, new System.Numerics.Vector3(0, 0, 1800));
         ServiceContainer.Project!.Resolve<IUIContainer>().RegisterExternalMenu(view);
     }
 

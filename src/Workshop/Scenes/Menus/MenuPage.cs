@@ -43,7 +43,7 @@ public sealed class MenuPage
         PanelKit.AddThing<ButtonWidget>("Next", page.Paper, "button-next", 1226, 386, 96, 96, 0.75f).Touched += _ => turn(1);
         var close = PanelKit.AddClose<CloseUIView>(page.Paper, 1160, 88);
         (close.UIView, close.isHookEsc) = (page.Root.Object, true);
-        MenuBrowser.Place(page.Root.Object, MenuBrowser.PageDepth);
+        MenuBrowser.Place(page.Root.Object);
     }
 
     /// <summary>Adds a key at the next free place.</summary>

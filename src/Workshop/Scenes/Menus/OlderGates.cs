@@ -39,7 +39,7 @@ public static class OlderGates
         gate.ParentalGateRejectEvent += _ => page.Tell(title + ": failed");
         gate.ParentalGateCloseEvent += _ => page.Tell(title + ": closed");
         fill(panel, root.Object, gate);
-        MenuBrowser.Place(root.Object, MenuBrowser.MenuDepth);
+        MenuBrowser.Place(root.Object);
         return null;
     }
 

@@ -56,7 +56,7 @@ public static class QuestionPage
     private static SceneObject Copy(string template)
     {
         var view = Resources.Load<SceneObject>(template)!.Copy();
-        MenuBrowser.Place(view, MenuBrowser.MenuDepth);
+        MenuBrowser.Place(view);
         return view;
     }
 
@@ -80,7 +80,7 @@ public static class QuestionPage
         link.GetComponent<Label>()!.Text = "<link=\"https://example.org\"><color=#2F7FE0>example.org</color></link>";
         link.AddComponent<BoxCollider2D>().Size = new System.Numerics.Vector2(400, 40) * WindowLayout.Pixel;
         link.AddComponent<PrivacyMenuLinkedText>().widgetSettings.isTouchEffect = false;
-        MenuBrowser.Place(root, MenuBrowser.MenuDepth);
+        MenuBrowser.Place(root);
         return null;
     }
 }

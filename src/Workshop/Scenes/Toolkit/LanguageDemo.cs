@@ -1,6 +1,7 @@
 using System.Numerics;
 using Game;
 using SkiaSharp;
+using Vuro.ToolKit.AppConfiguration;
 using Vuro.ToolKit.DebugConsole;
 using Vuro.ToolKit.Enums;
 using Vuro.ToolKit.Legacy;
@@ -50,6 +51,8 @@ public static class LanguageDemo
             marked.activateRendererCurrLang[language] = ToolkitScene.AddSheet("Mark", marks.Transform, place + new Vector3(0, -60, 0), new Vector2(ButtonSize.X, 8), ink);
             placed.localPositions[language] = place + new Vector3(0, 70, -10);
         }
+        // For a language without a button, as the sticker.
+        placed.localPositions[QuentaAppUILang.none] = placed.localPositions[AppSettings.instance.UI.DefaultLang];
         stickers.Transform.LocalPosition = new Vector3(420, -290, 0);
         foreach (var made in new[] { stickers, marks, arrow }) made.SetActive(true);
     }

@@ -41,7 +41,8 @@ public static class ScrollerDemo
             sticker.Transform.LocalPosition = new Vector3(i * Width, 0, 0);
             sticker.Transform.LocalScale = new Vector3(2.2f, 2.2f, 1);
         }
-        row.settings.sendMoveFinishedEvent = true;
+        // While a press lasts, the eye can still follow.
+        (row.settings.sendMoveFinishedEvent, row.settings.scaleLongTapVelocity) = (true, 1);
         row.settings.tapObjects = new() { tapLeft = [AddZone(-Width)], tapCenter = [AddZone(0)], tapRight = [AddZone(Width)] };
 
         var canvas = new SceneObject("Words") { Layer = interfaceCamera.Object.Layer };

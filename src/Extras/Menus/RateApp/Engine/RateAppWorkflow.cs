@@ -42,11 +42,13 @@ public sealed class RateAppWorkflow(
         });
 
         var badly = Step(_ => tracker.Send(new RateAppFinishEventArgs { RateAppMenuFailure = true }));
+        var writing = Step();
         var contactUs = new BaseState(ShowContactUs);
         var gateBeforeMail = new BaseState(ShowGate);
         var mail = Step(_ => supportEngine.OpenSupport());
 
         var well = Step(_ => tracker.Send(new RateAppFinishEventArgs { RateAppMenuSuccess = true }));
+        var rating = Step();
         var gateBeforeStore = new BaseState(ShowGate);
         var grownUp = Step(_ => tracker.Send(new RateAppFinishEventArgs { ParentalSuccess = true }));
         var store = new BaseState(OpenStore);
@@ -56,83 +58,72 @@ public sealed class RateAppWorkflow(
 
         evaluation.Transit(well, static c => c.RateAppMenuResponse.IsGood).Else().Transit(badly);
 
-        badly.Transit(finish, _ => !supportEngine.HasAddress);
-        badly.Transit(contactUs, _ => settings.Switches.ContactUs).Else().Transit(gateBeforeMail);
-        contactUs.Transit(gateBeforeMail, HasSucceeded).Else().Transit(finish);
-        gateBeforeMail.Transit(mail, HasSucceeded).Else().Transit(finish);
+        badly.Transit(writing, _ => supportEngine.HasAddress).Else().Transit(finish);
+        writing.Transit(contactUs, _ => settings.Switches.ContactUs).Else().Transit(gateBeforeMail);
+        contactUs.WhenAnswered().Transit(gateBeforeMail).Else().Transit(finish);
+        gateBeforeMail.WhenAnswered().Transit(mail).Else().Transit(finish);
         mail.Always().Transit(finish);
 
-        well.Transit(finish, static _ => !ReviewRequestProxy.HasPage);
-        well.Transit(gateBeforeStore, _ => settings.Switches.Parental).Else().Transit(store);
-        gateBeforeStore.Transit(grownUp, HasSucceeded).Else().Transit(finish);
+        well.Transit(rating, static _ => ReviewRequestProxy.HasPage).Else().Transit(finish);
+        rating.Transit(gateBeforeStore, _ => settings.Switches.Parental).Else().Transit(store);
+        gateBeforeStore.WhenAnswered().Transit(grownUp).Else().Transit(finish);
         grownUp.Always().Transit(store);
         store.Transit(invitation, _ => settings.Switches.SharingMenuLink && ShareEngine.Link != "").Else().Transit(finish);
-        invitation.Transit(gateBeforeSharing, HasSucceeded).Else().Transit(finish);
-        gateBeforeSharing.Transit(share, HasSucceeded).Else().Transit(finish);
+        invitation.WhenAnswered().Transit(gateBeforeSharing).Else().Transit(finish);
+        gateBeforeSharing.WhenAnswered().Transit(share).Else().Transit(finish);
         share.Always().Transit(finish);
         return evaluation;
-
-        static bool HasSucceeded(WorkflowContext context) => context.Succeed;
     }
 
     /// <summary>A step that needs nobody's answer.</summary>
-    private static BaseState Step(Action<WorkflowContext> act) => new((context, next) =>
+    private static BaseState Step(Action<WorkflowContext>? act = null) => new((context, next) =>
     {
-        act(context);
-        next();
+        act?.Invoke(context);
+        next(true);
     });
 
-    private void OpenStore(WorkflowContext context, Action next)
+    private void OpenStore(WorkflowContext context, Action<bool> next)
     {
-        if (systemReview.TryAsk(next)) return;
+        if (systemReview.TryAsk(() => next(true))) return;
         ReviewRequestProxy.OpenStore();
         settings.Preferences.IsRated = true;
         tracker.Send(new RateAppFinishEventArgs { StoreOpened = true });
-        next();
+        next(true);
     }
 
-    private void ShowGate(WorkflowContext context, Action next)
+    private void ShowGate(WorkflowContext context, Action<bool> next)
     {
-        if (parentalGateMenu.Ask(ParentalGateSource.Default, () => GoOn(true), () => GoOn(false))) return;
+        if (parentalGateMenu.Ask(ParentalGateSource.Default, () => next(true), () => next(false))) return;
         Log.Error("Couldn't show ParentalGate");
-        GoOn(false);
-
-        void GoOn(bool hasPassed)
-        {
-            context.Succeed = hasPassed;
-            next();
-        }
+        next(false);
     }
 
-    private void ShowContactUs(WorkflowContext context, Action next)
+    private void ShowContactUs(WorkflowContext context, Action<bool> next)
     {
         var design = settings.Designs.ContactUs;
         if (contactUsMenu.Show(design, MenuConfig.Empty, new(a => GoOn(a, false), a => GoOn(a, true)))) return;
         Log.Error("Couldn't show ContactUsMenu with design " + design);
-        context.Succeed = false;
-        next();
+        next(false);
 
         void GoOn(ContactUsEventArgs answer, bool wantsToWrite)
         {
             supportEngine.SendAnalytics(answer);
-            context.Succeed = wantsToWrite;
-            next();
+            next(wantsToWrite);
         }
     }
 
-    private void ShowShareMenu(WorkflowContext context, Action next)
+    private void ShowShareMenu(WorkflowContext context, Action<bool> next)
     {
         var design = settings.Designs.SharingMenuLink;
         if (shareMenu.Show(design, MenuConfig.Empty, new(a => GoOn(a, false), a => GoOn(a, true)))) return;
         Log.Error("Couldn't show ShareMenu with design " + design);
-        context.Succeed = false;
-        next();
+        next(false);
 
         void GoOn(ShareMenuEventArgs answer, bool wantsToShare)
         {
             ShareEngine.SendAnalytics(answer);
-            (context.Succeed, context.ShareMenuMenuResponse) = (wantsToShare, answer);
-            next();
+            context.ShareMenuMenuResponse = answer;
+            next(wantsToShare);
         }
     }
 }
@@ -142,23 +133,29 @@ public sealed class WorkflowContext(RateAppEventArgs response)
 {
     public RateAppEventArgs RateAppMenuResponse { get; } = response;
 
-    /// <summary>Whether the last menu or gate was answered, and not closed.</summary>
-    public bool Succeed { get; set; }
-
     /// <summary>The answer to the invitation to tell others; none before that.</summary>
     public ShareMenuEventArgs? ShareMenuMenuResponse { get; set; }
 }
 
 /// <summary>One step on the way from an answer, and the steps that may follow.</summary>
-/// <param name="enter">Does the step and calls back when the next one may come.</param>
-public sealed class BaseState(Action<WorkflowContext, Action> enter)
+/// <param name="enter">Does the step and calls back when the next one may come: false when its menu or gate was closed.</param>
+public sealed class BaseState(Action<WorkflowContext, Action<bool>> enter)
 {
     private readonly List<(BaseState To, Predicate<WorkflowContext> Condition)> transitions = [];
 
     public void Add(BaseState to, Predicate<WorkflowContext> condition) => transitions.Add((to, condition));
 
-    /// <summary>Afterwards the first step follows whose condition holds.</summary>
-    public void Enter(WorkflowContext context) => enter(context, () => transitions.Find(t => t.Condition(context)).To?.Enter(context));
+    /// <summary>Whether its menu or gate was answered, and not closed.</summary>
+    public bool IsAnswered { get; private set; }
+
+    /// <summary>Afterwards all steps follow whose conditions hold, each looked at when the one before has been entered.</summary>
+    public void Enter(WorkflowContext context) => enter(context, isAnswered =>
+    {
+        IsAnswered = isAnswered;
+        foreach (var (to, condition) in transitions)
+            if (condition(context))
+                to.Enter(context);
+    });
 }
 
 /// <summary>Writes ways between steps as sentences: <c>a.Transit(b, condition).Else().Transit(c)</c>.</summary>
@@ -167,6 +164,8 @@ public static class CleanCodeExtensions
     public static TransitInvoker Transit(this BaseState state, BaseState to, Predicate<WorkflowContext> when) => new TransitInvoker(state, when).Transit(to);
 
     public static TransitInvoker Always(this BaseState state) => new(state, static _ => true);
+
+    public static TransitInvoker WhenAnswered(this BaseState state) => new(state, _ => state.IsAnswered);
 
     /// <summary>Adds ways from a step that share a condition.</summary>
     public sealed class TransitInvoker(BaseState state, Predicate<WorkflowContext> condition)

@@ -42,7 +42,9 @@ internal sealed class HistoryReproducer : Reproducer
             return;
         }
         for (var i = source.Children.Count - 1; i >= 0; i--) AddCanvases(recorder, source.Children[i], copy.Children[i], overlayTweaker);
-        if (source.Object.GetComponent<PaintableObject>() is { } paintable && recorder.GetCanvasRecorder(paintable, create: false) is { } canvas)
-            reproducers.Add(canvas.GetReproducer(copy.Object, overlayTweaker));
+        if (source.Object.GetComponent<PaintableObject>() is not { } paintable) return;
+        // It may hide behind such a picture.
+        if (paintable.Manager?.Paintables.Find(paintable) is { } painting) copy.Object.GetComponent<Renderer>()!.Enabled = painting.RendererWasEnabled;
+        if (recorder.GetCanvasRecorder(paintable, create: false) is { } canvas) reproducers.Add(canvas.GetReproducer(copy.Object, overlayTweaker));
     }
 }
