@@ -7,7 +7,7 @@ internal sealed class FramePacer
 {
     private static readonly TimeSpan
         WhilePressed = TimeSpan.FromMilliseconds(4),
-        WhileQuiet = TimeSpan.FromSeconds(1 / 25.0),
+        WhileQuiet = TimeSpan.FromSeconds(1 / 30.0),
         WhileStill = TimeSpan.FromSeconds(CameraDrawing.LongestRest),
         WhileHidden = TimeSpan.FromSeconds(0.1),
         UntilQuiet = TimeSpan.FromSeconds(5);
