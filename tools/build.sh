@@ -42,7 +42,6 @@ publish() {
   touch artifacts/unfinished
   made_from=$(sources)
   next=$(mktemp -d artifacts/play-XXXXXX)
-  chmod 755 "$next"
   if ! $make "$next" >"$log" 2>&1 9>&-; then
     # That the builder of the content ended with an error too says nothing more.
     grep -E ': error |denied|[Nn]o space' "$log" | grep -v MSB3073 | sed 's/ \[[^]]*proj\]$//' | awk -v most=20 '
@@ -56,6 +55,9 @@ publish() {
   fi
   (cd "$next" && find . -type f -exec md5sum {} + >../made-of && mv ../made-of .)
   echo "$made_from" >"$next/made-from"
+  # All users of this computer may start the game, however private the builder's files are.
+  chmod -R a+rX "$next"
+  chmod a+rx artifacts
   [ -L artifacts/play ] || rm -rf artifacts/play
   ln -sfn "${next##*/}" artifacts/play
   rm -f artifacts/unfinished

@@ -20,11 +20,14 @@ public static class Program
         catch (ArgumentException e)
         {
             Console.Error.WriteLine(e.Message);
+            ShowIfUnread(e.Message, words);
             return 2;
         }
         if (arguments.WantsHelp)
         {
             Console.WriteLine(StartArguments.Help);
+            // There the game never has a terminal.
+            if (OperatingSystem.IsWindows()) ShowIfUnread(StartArguments.Help, words);
             return 0;
         }
 
@@ -36,14 +39,20 @@ public static class Program
         catch (StartFailure e)
         {
             Console.Error.WriteLine(e.Message);
-            // Started by its icon, the game has no terminal there.
-            if (OperatingSystem.IsWindows() && !arguments.IsOffscreen) Desktop.ShowMessage("Zuna", e.Message);
+            ShowIfUnread(e.Message, words);
         }
         catch (Exception e)
         {
             EngineLog.Exception(e);
+            ShowIfUnread(e.Message, words);
         }
         return 1;
+    }
+
+    /// <summary>Started by its icon, the game has no terminal. Runs that end by themselves have nobody before the screen.</summary>
+    private static void ShowIfUnread(string text, IReadOnlyList<string> words)
+    {
+        if (!Terminal.IsRead && !words.Contains("--offscreen") && !words.Contains("--frames")) Desktop.ShowMessage("Zuna", text);
     }
 
     /// <summary>One sentence for each problem, and each only once; the crash reports in the data folder tell everything.</summary>

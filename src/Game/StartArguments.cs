@@ -9,7 +9,8 @@ public sealed class StartArguments
         zuna: paint an animal, then play with it.
 
           --data DIR            where paintings and settings are kept
-                                (by default $XDG_DATA_HOME/zuna or ~/.local/share/zuna)
+                                (by default $XDG_DATA_HOME/zuna or ~/.local/share/zuna,
+                                on Windows %LOCALAPPDATA%\zuna)
           --size WxH            the window's size in pixels, for example 1280x720
           --fullscreen          begin without a frame, as F11 does
           --language CODE       the language of the texts, for example de or pt-BR

@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using System.Text;
 
 namespace Vuro.Engine.Tests;
@@ -120,10 +121,18 @@ public class AudioFileTests : EngineTest
         Assert.InRange(steps[23_999], 0, steps[..23_000].Max());
     }
 
-    [Fact]
-    public void Without_a_sound_device_clips_play_on_in_silence()
+    /// <param name="driver">One that this machine does not have, or one whose server takes the call and never answers.</param>
+    [Theory]
+    [InlineData("none of these")]
+    [InlineData("pulseaudio")]
+    public void Without_a_sound_device_clips_play_on_in_silence(string driver)
     {
-        SDL.SDL3.SDL_SetHint(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "none of these"u8);
+        using var server = new Socket(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
+        var address = Path.Combine(DataFolder.Path, "sound");
+        server.Bind(new UnixDomainSocketEndPoint(address));
+        server.Listen();
+        SDL.SDL3.SDL_setenv_unsafe("PULSE_SERVER", $"unix:{address}", 1);
+        SDL.SDL3.SDL_SetHint(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, driver);
         AudioDevice.Open();
         try
         {

@@ -62,7 +62,7 @@ public class GameWindowTests : DrawingTest
             {
                 case 2: Resize(640, 720); break;
                 case 3:
-                    Seen.Add($"{Screen.Width} x {Screen.Height} drawn as {Screen.PictureSize}, its top left at {GameWindow.Current!.ToScreen(new Vector2(0, 180))}");
+                    Seen.Add(FormattableString.Invariant($"{Screen.Width} x {Screen.Height} drawn as {Screen.PictureSize}, its top left at {GameWindow.Current!.ToScreen(new Vector2(0, 180))}"));
                     Scenes.Load("next");
                     break;
             }

@@ -157,9 +157,9 @@ public class GraphicsTests : DrawingTest
         var target = new RenderTexture(2, 1);
         Graphics.Clear(target, new Color(0, 0, 1));
 
-        var mix = With("#pragma blend ConstantAlpha OneMinusConstantAlpha", "result = vec4(1, 0, 0, 0);");
+        var mix = With("#pragma blend ConstantAlpha OneMinusConstantAlpha", "result = vec4(tint.rgb / tint.a, 0);");
         mix.Color = Color.White.WithAlpha(0.2f);
-        Fill(target, mix, White);
+        Fill(target, mix, Red);
         Assert.Equal(new Color32(51, 0, 204, 204), Read(target).GetPixels32()[0]);
 
         Fill(target, With("#pragma blend One One Minimum\n#pragma mask A"), new Color32(0, 0, 0, 51), clip: new Rect(1, 0, 1, 1));

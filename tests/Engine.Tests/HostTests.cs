@@ -117,6 +117,14 @@ public class HostTests : EngineTest
     public void The_device_tells_its_language(string culture, SystemLanguage language) =>
         Assert.Equal(language, new Device { Culture = new CultureInfo(culture) }.Language);
 
+    [Theory]
+    [InlineData("en-US", "de", "de en-US")]
+    [InlineData("de-DE", "de_AT.UTF-8:zh_TW:xx_none:sr_RS@latin:de_DE:", "de-AT zh-TW sr-RS de-DE")]
+    [InlineData("tr-TR", null, "tr-TR")]
+    [InlineData("", "de", "")]
+    public void The_list_of_languages_comes_before_the_locale(string locale, string? list, string order) =>
+        Assert.Equal(order, string.Join(' ', PreferredLanguages.InOrder(new CultureInfo(locale), list)));
+
     [Fact]
     public void Addresses_that_the_desktop_cannot_open_only_cause_a_pause()
     {

@@ -28,7 +28,7 @@ public class TimelineTests : EngineTest
         private sealed class Teller(string word) : TimelineBehaviour
         {
             protected override void OnClipStart(in TimelineFrame frame) => Told.Add($"{word} in");
-            protected override void OnClipFrame(in TimelineFrame frame) => Told.Add($"{word} {frame.Time}");
+            protected override void OnClipFrame(in TimelineFrame frame) => Told.Add(FormattableString.Invariant($"{word} {frame.Time}"));
             protected override void OnClipStop(in TimelineFrame frame) => Told.Add($"{word} out");
             protected override void OnDestroy() => Told.Add($"{word} gone");
         }

@@ -12,17 +12,33 @@ public class StartFailureTests
     public void One_sentence_tells_why_the_game_cannot_start(string reason, string arguments, params string[] environment)
     {
         using var folder = new TemporaryFolder();
-        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "zuna.dll"), .. arguments.Split(' ', StringSplitOptions.RemoveEmptyEntries)])
-        {
-            RedirectStandardError = true,
-            Environment = { ["XDG_DATA_HOME"] = folder.Path },
-        };
-        foreach (var variable in environment) start.Environment[variable.Split('=')[0]] = variable.Split('=')[1];
-        using var program = Process.Start(start)!;
-        var said = program.StandardError.ReadToEnd();
-        program.WaitForExit();
+        string[] all = [$"XDG_DATA_HOME={folder.Path}", .. environment];
+        Assert.Contains(reason, Start("env", [.. all, "dotnet", Game, .. arguments.Split(' ', StringSplitOptions.RemoveEmptyEntries)]));
+    }
+
+    [Fact]
+    public void A_full_disk_is_told_before_anything_is_painted()
+    {
+        using var folder = new TemporaryFolder();
+        const string onSmallDisk = """
+            mount -t tmpfs -o size=1m none "$0" 2>/dev/null || { echo unshare: no disk >&2; exit 1; }
+            exec dotnet "$1" --offscreen --data "$0"
+            """;
+        var said = Start("unshare", ["--map-root-user", "--mount", "sh", "-c", onSmallDisk, folder.Path, Game]);
+        Assert.SkipWhen(said.StartsWith("unshare: "), "Here only the administrator can make a small disk.");
+        Assert.Contains("The paintings cannot be kept", said);
+    }
+
+    private static string Game => Path.Combine(AppContext.BaseDirectory, "zuna.dll");
+
+    /// <returns>The one line that is said.</returns>
+    private static string Start(string program, string[] arguments)
+    {
+        using var started = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardError = true })!;
+        var said = started.StandardError.ReadToEnd();
+        started.WaitForExit();
+        Assert.Equal(1, started.ExitCode);
         // A debug build also logs what its services do meanwhile.
-        Assert.Contains(reason, Assert.Single(said.Split('\n', StringSplitOptions.RemoveEmptyEntries), static line => !line.StartsWith("warning: ") && !line.StartsWith("Configuration-ToolKit: ")));
-        Assert.Equal(1, program.ExitCode);
+        return Assert.Single(said.Split('\n', StringSplitOptions.RemoveEmptyEntries), static line => !line.StartsWith("warning: ") && !line.StartsWith("Configuration-ToolKit: "));
     }
 }

@@ -74,7 +74,7 @@ public class RecordingTests : DrawingTest
             if (i == 2) recorder.Add(default, "twice in a frame");
         }
         var seen = "";
-        recorder.Update = (isShown, ray, _) => seen += isShown ? $"{ray.Origin.X} " : "- ";
+        recorder.Update = (isShown, ray, _) => seen += isShown ? FormattableString.Invariant($"{ray.Origin.X} ") : "- ";
         var root = new SceneObject("root");
         root.Transform.Position = new Vector3(100, 0, 0);
         var replay = recorder.GetReproducer(root);

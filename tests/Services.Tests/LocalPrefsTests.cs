@@ -1,4 +1,6 @@
 using System.Text;
+using Vuro.ToolKit.ANRWatchDog;
+using Vuro.ToolKit.Preferences.Remote.Firebase;
 using Vuro.ToolKit.Preferences.Local;
 using Vuro.ToolKit.Preferences.Shared;
 
@@ -25,11 +27,16 @@ public class LocalPrefsTests : EngineTest
     [Fact]
     public void A_file_of_absurd_size_does_not_take_the_memory_of_the_start()
     {
-        foreach (var file in new[] { Main, FileOf("preferences.json") })
+        string[] all = [Main, FileOf("preferences.json"), FileOf("remote/firebase.json"), AnrLogsUploader.GetAbsoluteLogsPath()];
+        Directory.CreateDirectory(FileOf("remote"));
+        foreach (var file in all)
             using (var huge = File.Create(file))
                 huge.SetLength(3L << 30);
         Assert.Equal((0, "none"), (LocalPrefs.GetInt("a"), EnginePreferences.GetText("a", "none")));
-        Assert.All(new[] { Main, FileOf("preferences.json") }, file => Assert.True(File.Exists(file + ".damaged")));
+        new LocalFirebaseRemoteConfig().Fetch(TimeSpan.Zero);
+        new AnrLogsUploader().Initialize();
+        Assert.All(all[..2], file => Assert.True(File.Exists(file + ".damaged")));
+        Assert.All(all, file => Assert.Single(Logged, entry => entry.Text.Contains($"'{file}' is too large")));
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Vuro.Engine.Tests;
 
 /// <summary>Gives each test an engine as before its first frame, with a clock and a data folder of the test's own.</summary>
@@ -11,6 +13,8 @@ public abstract class EngineTest : IDisposable
         GameLoop.Reset();
         DataFolder.Path = dataFolder;
         Host.MustAnswer = false;
+        // The game speaks English to whoever runs the tests.
+        CultureInfo.CurrentUICulture = CultureInfo.InvariantCulture;
         EngineLog.Handler = Logged.Add;
     }
 

@@ -28,7 +28,7 @@ public class AnalyticsClientsTests : EngineTest
         public void SetSessionTimeout(TimeSpan timeout) => Calls.Add($"session {timeout.TotalMinutes}");
         public void SetUserProperty(string name, string value) => Calls.Add($"user {name}");
         public void LogEvent(string name, IReadOnlyList<KeyValuePair<string, object>> parameters) =>
-            Calls.Add($"{name}({string.Join(", ", parameters.Select(p => $"{p.Key}: {p.Value.GetType().Name} {p.Value}"))})");
+            Calls.Add($"{name}({string.Join(", ", parameters.Select(p => FormattableString.Invariant($"{p.Key}: {p.Value.GetType().Name} {p.Value}")))})");
         public Task<string> GetAnalyticsInstanceId() => getId();
     }
 

@@ -30,7 +30,8 @@ public sealed class AppsCountriesStateProvider
 /// <summary>The country that the system's language settings name. Nothing is asked of the network.</summary>
 public sealed class DeviceCountry : ICountryAnalyzer
 {
-    public QuentaAppCountryCode UserCountry { get; } = Find(Host.Device.Culture);
+    /// <summary>Not every language comes with one.</summary>
+    public QuentaAppCountryCode UserCountry { get; } = Host.Device.Cultures.Select(Find).FirstOrDefault(static code => code != QuentaAppCountryCode.UN);
 
     private static QuentaAppCountryCode Find(CultureInfo culture)
     {

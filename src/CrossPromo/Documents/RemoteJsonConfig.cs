@@ -89,7 +89,7 @@ public abstract class RemoteJsonConfig<T> where T : RemoteJsonConfig<T>, IRemote
     {
         try
         {
-            return CreateFromString(File.ReadAllText(filePath), false);
+            return CreateFromString(SafeFile.ReadText(filePath), false);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Vuro.Engine;
 
 /// <summary>
@@ -11,6 +13,10 @@ public sealed class SoundAhead
 
     private readonly float[] mixed = new float[Frames * 2], output = new float[Frames * 2];
     private int waiting;
+    private long mixedAt;
+
+    /// <summary>Frames that nobody would have heard yet if all had sounded since the last call.</summary>
+    public int LeftByClock => (int)Math.Max(0, Math.Round(Frames - Stopwatch.GetElapsedTime(mixedAt).TotalSeconds * AudioOutput.Rate));
 
     /// <summary>Continues where the last call has ended.</summary>
     /// <param name="left">Frames that the device has not taken yet.</param>
@@ -38,6 +44,7 @@ public sealed class SoundAhead
 
     private void Forget(int left)
     {
+        mixedAt = Stopwatch.GetTimestamp();
         left = Math.Clamp(left, 0, waiting);
         mixed.AsSpan((waiting - left) * 2, left * 2).CopyTo(mixed);
         waiting = left;

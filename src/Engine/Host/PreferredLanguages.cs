@@ -9,7 +9,19 @@ public static class PreferredLanguages
     public static bool IsTraditionalChinese(string tag) => tag.Contains("Hant") || tag is "zh-TW" or "zh-HK" or "zh-MO";
 
     /// <summary>At least one.</summary>
-    internal static unsafe IReadOnlyList<CultureInfo> Read()
+    internal static IReadOnlyList<CultureInfo> Read() => OperatingSystem.IsLinux()
+        ? InOrder(CultureInfo.CurrentUICulture, Environment.GetEnvironmentVariable("LANGUAGE"))
+        : AskDesktop();
+
+    /// <summary>Linux has a list for texts alone, which comes before the locale, and counts only where one is set.</summary>
+    /// <param name="list">Such as "pt_BR:pt:en".</param>
+    public static IReadOnlyList<CultureInfo> InOrder(CultureInfo locale, string? list)
+    {
+        var names = locale.Name == "" ? [] : (list ?? "").Split(':');
+        return [.. names.Select(static name => Find(name.Split('.', '@')[0].Replace('_', '-'))).OfType<CultureInfo>().Append(locale).Distinct()];
+    }
+
+    private static unsafe List<CultureInfo> AskDesktop()
     {
         var found = new List<CultureInfo> { CultureInfo.CurrentUICulture };
         int count;

@@ -9,9 +9,6 @@ namespace Vuro.Engine;
 /// </summary>
 public static class EnginePreferences
 {
-    /// <summary>In bytes. A file of some hundred kilobytes would already be a strange one.</summary>
-    private const long LargestFile = 16 << 20;
-
     private static Dictionary<string, object>? values;
     private static bool isChanged;
 
@@ -59,8 +56,7 @@ public static class EnginePreferences
         if (!System.IO.File.Exists(File)) return found;
         try
         {
-            if (new FileInfo(File).Length > LargestFile) throw new IOException("The file is too large.");
-            using var reader = new JsonTextReader(new StreamReader(File)) { DateParseHandling = DateParseHandling.None, Culture = CultureInfo.InvariantCulture };
+            using var reader = new JsonTextReader(new StringReader(SafeFile.ReadText(File))) { DateParseHandling = DateParseHandling.None, Culture = CultureInfo.InvariantCulture };
             reader.Read();
             while (reader.Read() && reader.TokenType == JsonToken.PropertyName)
             {

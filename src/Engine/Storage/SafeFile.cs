@@ -1,8 +1,15 @@
 namespace Vuro.Engine;
 
-/// <summary>Writes files so that a crash, or a full disk, in the middle leaves the old content.</summary>
+/// <summary>Writes files so that a crash, or a full disk, in the middle leaves the old content, and reads only what can be the program's own.</summary>
 public static class SafeFile
 {
+    /// <summary>In bytes. A text of some hundred kilobytes would already be a strange one, and a huge file would take all memory.</summary>
+    private const long LargestText = 16 << 20;
+
+    /// <exception cref="IOException">The file cannot be read, or is far too large.</exception>
+    public static string ReadText(string path) =>
+        new FileInfo(path).Length <= LargestText ? File.ReadAllText(path) : throw new IOException($"'{path}' is too large.");
+
     public static void Write(string path, string text) => Write(path, System.Text.Encoding.UTF8.GetBytes(text));
 
     /// <summary>Writes beside the file and then takes its name; makes the folder when it is missing.</summary>

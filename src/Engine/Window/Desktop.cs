@@ -7,6 +7,8 @@ namespace Vuro.Engine;
 /// <summary>The user's desktop, and what can be asked of it without a window.</summary>
 public static unsafe class Desktop
 {
+    private static readonly TimeSpan MessageTime = TimeSpan.FromMinutes(1);
+
     /// <summary>How long the screen stays bright while nobody touches anything; after that the desktop decides.</summary>
     public static TimeSpan BrightTime { private get; set; }
 
@@ -24,9 +26,9 @@ public static unsafe class Desktop
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new StartFailure($"There is no desktop to show the game on ({SDL_GetError()}).");
     }
 
-    /// <summary>Shows a sentence and waits until it is closed.</summary>
+    /// <summary>Shows a text and waits until it is closed, but not for ever: perhaps nobody is there. Without a display it does nothing.</summary>
     public static void ShowMessage(string title, string message) =>
-        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, title, message, null);
+        Task.Run(() => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, title, message, null)).Wait(MessageTime);
 
     /// <summary>The largest window of 16:9 that fits.</summary>
     internal static (int Width, int Height) RoomForWindow()

@@ -190,6 +190,7 @@ public sealed unsafe class GameWindow
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN: SetMinimized(false); break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED: shownPicture = 0; break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: TakeSize(); break;
+            case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED: AudioDevice.NoteLoss(); break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when IsForFullScreen(e.key): ToggleFullScreen(); return;
         }
         if (HandsTaker?.Invoke(e) == true)

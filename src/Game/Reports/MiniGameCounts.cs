@@ -20,7 +20,7 @@ public sealed class MiniGameCounts
 
     public void Load(string path)
     {
-        var stored = JsonRecords.Read<Stored>(File.ReadAllText(path)) ?? new Stored();
+        var stored = JsonRecords.Read<Stored>(SafeFile.ReadText(path)) ?? new Stored();
         foreach (var (character, count) in stored.keys.Zip(stored.values)) counts[character] = count;
     }
 

@@ -90,9 +90,17 @@ public sealed class AnrLogsUploader : IInitializable
                 logger.Debug("Anr log file {0} not found", path);
                 return;
             }
-            var text = File.ReadAllText(path);
-            logger.Error(text);
-            File.Delete(path);
+            string text;
+            try
+            {
+                text = SafeFile.ReadText(path);
+                logger.Error(text);
+            }
+            finally
+            {
+                // Also one that cannot be read: it would be met at each start.
+                File.Delete(path);
+            }
             logger.Debug(">>>>>>>>>>> Anr message/n{0}/n>>>>>>>>>>><<<<<<<<<", text);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

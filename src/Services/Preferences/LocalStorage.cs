@@ -149,21 +149,13 @@ public class LocalStorage : IDisposable
 /// <summary>Reads the files of <see cref="LocalStorage"/>, also ones that break off.</summary>
 internal static class PreferencesFile
 {
-    /// <summary>In bytes. A larger one can only be damaged, and would take the memory of the start.</summary>
-    private const long LargestFile = 16 << 20;
-
     /// <summary>False for a damaged file, of which the pairs are those that can still be read.</summary>
     public static bool Read(string path, out Dictionary<string, string> pairs)
     {
         pairs = [];
         try
         {
-            if (new FileInfo(path).Length > LargestFile)
-            {
-                EngineLog.Error($"'{path}' is damaged: it is too large.");
-                return false;
-            }
-            var text = File.ReadAllText(path);
+            var text = SafeFile.ReadText(path);
             try
             {
                 var record = new StringDictionaryData();

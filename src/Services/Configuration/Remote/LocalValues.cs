@@ -10,7 +10,7 @@ internal static class LocalValues
         if (!File.Exists(file)) return [];
         try
         {
-            var values = JsonValues.Read<Dictionary<string, object>>(File.ReadAllText(file)) ?? [];
+            var values = JsonValues.Read<Dictionary<string, object>>(SafeFile.ReadText(file)) ?? [];
             return values.Where(v => v.Value != null).ToDictionary(v => v.Key, v => v.Value as string ?? JsonValues.Write(v.Value));
         }
         catch (Exception e)
