@@ -73,11 +73,13 @@ public sealed class VectorPictureMaker
         void EndRun()
         {
             if (run.Count == 0) return;
-            // The lines around a paper are another layer, but they come and go with it.
-            var around = layer == Paper ? group.Shapes.SkipWhile(s => s != run[^1]).Where(s => LayerOf(s) == Outline) : [];
-            draft.Layers.Add(new VectorLayer(layer, depth++, [.. run.SelectMany((s, i) => Cut(s, new Cover([.. run.Skip(i).Concat(around).SelectMany(Pen)])))]));
+            draft.Layers.Add(new VectorLayer(layer, depth++, [.. run.SelectMany((s, i) => Cut(s, layer == Paper ? LinesAround(s) : new Cover([.. run.Skip(i).SelectMany(Pen)])))]));
             run.Clear();
         }
+
+        // They are another layer, but come and go with the paper. Its edge also tells where a finger touches it, and strays less.
+        Cover LinesAround(DrawnShape paper) =>
+            new([.. group.Shapes.SkipWhile(s => s != paper).Where(s => s == paper || LayerOf(s) == Outline).SelectMany(Pen)], reach: 0.05f);
     }
 
     private static string LayerOf(DrawnShape shape) => Array.Find(PaintedLayers, l => shape.Name.EndsWith("-" + l)) ?? Ink;
