@@ -58,9 +58,9 @@ find_runtime() {
   [ ! -d "$dotnet/host/fxr" ] || export DOTNET_ROOT="$dotnet"
 }
 
-# need_libraries: OpenGL, and fonts for the texts.
+# need_libraries: OpenGL, fonts for the texts, and a title bar.
 need_libraries() {
-  local missing=() fonts=()
+  local missing=() extras=()
   has() { ldconfig -p 2>/dev/null | grep -q "$1" || /sbin/ldconfig -p 2>/dev/null | grep -q "$1"; }
   has_font() { compgen -G "/usr/share/fonts/$1" >/dev/null; }
   has 'libGL\.so\.1' || missing+=(libgl1)
@@ -72,12 +72,14 @@ need_libraries() {
   # To fetch .NET with; asked for here so that there is only one thing to install.
   [ -x "$HOME/.dotnet/dotnet" ] || command -v dotnet curl >/dev/null || missing+=(curl ca-certificates)
   # Rounded letters, those of other scripts, and Chinese, Japanese and Korean.
-  has_font 'truetype/quicksand/*' || fonts+=(fonts-quicksand)
-  has_font 'truetype/noto/NotoSans-*' || fonts+=(fonts-noto-core)
-  has_font 'truetype/wqy/*' || has_font 'opentype/noto/NotoSansCJK*' || fonts+=(fonts-wqy-microhei)
-  if [ ${#missing[@]} != 0 ]; then install "${missing[@]}" "${fonts[@]}"
-  # With other letters the game is whole, too, but for the languages that these cannot write.
-  elif [ ${#fonts[@]} != 0 ]; then (install "${fonts[@]}") || say "Until then the game uses the letters that are there."
+  has_font 'truetype/quicksand/*' || extras+=(fonts-quicksand)
+  has_font 'truetype/noto/NotoSans-*' || extras+=(fonts-noto-core)
+  has_font 'truetype/wqy/*' || has_font 'opentype/noto/NotoSansCJK*' || extras+=(fonts-wqy-microhei)
+  # GNOME leaves the title bar to each program. Without this one the game goes through X11, less sharp on a fine screen.
+  [[ ${XDG_CURRENT_DESKTOP:-} != *GNOME* ]] || has 'libdecor-0\.so' || extras+=(libdecor-0-0 libdecor-0-plugin-1-cairo)
+  if [ ${#missing[@]} != 0 ]; then install "${missing[@]}" "${extras[@]}"
+  # Without these the game is whole, too, but for the languages that the letters at hand cannot write.
+  elif [ ${#extras[@]} != 0 ]; then (install "${extras[@]}") || say "Until then the game does without."
   fi
 }
 

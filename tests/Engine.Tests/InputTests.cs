@@ -74,20 +74,19 @@ public class InputTests : EngineTest
     }
 
     [Fact]
-    public void Arrow_keys_tilt_smoothly_and_never_quite_steadily()
+    public void Arrow_keys_tilt_smoothly_and_fully_however_short_the_press()
     {
-        Frames(1);
-        var level = Input.Acceleration;
-        Feed(InputEvent.Of(Key.Right, true));
+        Feed(InputEvent.Of(Key.Right, true), InputEvent.Of(Key.Up, true));
         Frames(5);
-        Assert.InRange(Input.Acceleration.X, 0.1f, 0.4f);
-        Frames(60);
-        Assert.Equal(0.5f, Input.Acceleration.X);
-        var steady = Input.Acceleration;
-        Frames(1);
-        Assert.True(Vector3.Distance(steady, Input.Acceleration) > 0.05f);
+        Assert.InRange(Input.Tilt.X, 0.1f, 0.4f);
         Feed(InputEvent.Of(Key.Right, false));
-        Frames(60);
-        Assert.Equal(level, Input.Acceleration);
+        var farthest = 0f;
+        for (var i = 0; i < 60; i++)
+        {
+            Frames(1);
+            farthest = MathF.Max(farthest, Input.Tilt.X);
+        }
+        Assert.Equal(0.5f, farthest);
+        Assert.Equal(new Vector2(0, 0.5f), Input.Tilt);
     }
 }

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Game.Tests;
 
 public class FadingTests : DrawingTest
@@ -39,5 +41,45 @@ public class FadingTests : DrawingTest
         Fading.BeginFade(-1, 0);
         Frames(1, 0);
         Assert.False(Fading.IsFading);
+    }
+
+    private sealed class DarkLeftHalf : Behaviour
+    {
+        private readonly VertexBatch half = new();
+
+        protected override void Wake() => half.AddQuad(new Rect(0, 0, 0.5f, 1), Rect.Unit, Color.White);
+
+        protected override void OnCameraEnd() =>
+            Graphics.Draw(new DrawCall { Material = new Material(Shader.Find("Unlit/TintedTextureShader")!) { Color = Color.Black }, Vertices = half, View = Rect.Unit });
+    }
+
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(640, 360)]
+    [InlineData(1600, 900)]
+    [InlineData(600, 900)]
+    public void What_a_resized_window_shows_stays_until_the_next_scene_is_there(int width, int height)
+    {
+        RunWindow(Play());
+
+        IEnumerator Play()
+        {
+            var camera = new SceneObject("camera").AddComponent<Camera>();
+            camera.Background = Color.White;
+            camera.Object.AddComponent<DarkLeftHalf>();
+            Resize(width, height);
+            yield return null;
+            yield return Wait.EndOfFrame;
+            Fading.KeepPicture();
+            Scenes.Define(0, "next", static () => new SceneObject("camera").AddComponent<Camera>().Background = new Color(1, 0, 0));
+            Scenes.Load(0);
+            yield return null;
+            yield return Wait.EndOfFrame;
+            var shown = Read();
+            Assert.Equal((width, height), (shown.Width, shown.Height));
+            // The old picture lies in the middle, with white beside it.
+            Assert.Equal((Color.Black, Color.White), (shown.GetPixel(width / 2 - 2, height / 2), shown.GetPixel(width / 2 + 2, height / 2)));
+            Assert.Equal(width > height ? Color.Black : Color.White, shown.GetPixel(width / 2 - 2, 2));
+        }
     }
 }

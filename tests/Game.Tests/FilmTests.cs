@@ -128,7 +128,7 @@ public sealed class FilmTests : DrawingTest
         }
     }
 
-    /// <summary>The animal follows the finger to all sides, slowly and as fast as it can.</summary>
+    /// <summary>The animal follows the finger to all sides, slowly and as fast as it can, and takes one step at the tap of a key.</summary>
     [Theory(Explicit = true), MemberData(nameof(Animals))]
     public void Walks_of(CharacterType animal)
     {
@@ -144,5 +144,8 @@ public sealed class FilmTests : DrawingTest
             Film($"{animal}-walk-{name}-end", 1, framesPerPicture: 3);
             Frames(60);
         }
+        Input.Feed(InputEvent.Of(Key.Right, true));
+        Input.Feed(InputEvent.Of(Key.Right, false));
+        Film($"{animal}-step", 1, framesPerPicture: 3);
     }
 }

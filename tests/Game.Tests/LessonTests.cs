@@ -160,6 +160,19 @@ public sealed class LessonTests() : LessonTest(showsFrames: false)
     }
 
     [Fact]
+    public void No_button_gives_a_sticker_away()
+    {
+        Choose(Stickers);
+        foreach (var button in new[] { Home, Previous, Next, Pencils })
+        {
+            Press(button, true);
+            Frames(2);
+            Assert.False(Scenes.All<Dragger>().Any(), $"The button at {button} does.");
+            Press(new(480, 360), false);
+        }
+    }
+
+    [Fact]
     public void A_finger_that_comes_from_a_button_paints_nothing()
     {
         Choose(Markers, ColorRow(4));

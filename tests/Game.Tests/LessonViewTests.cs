@@ -20,10 +20,28 @@ public sealed class LessonViewTests() : DrawingTest(1280, 720, showsFrames: fals
     [InlineData(CharacterType.Dog_Plate, 1280, 720)]
     [InlineData(CharacterType.Caterpillar, 720, 1280)]
     [InlineData(CharacterType.Parrot, 900, 900)]
+    [InlineData(CharacterType.Caterpillar_Flower, 1280, 720)]
+    [InlineData(CharacterType.Caterpillar_Spiderweb, 900, 900)]
+    [InlineData(CharacterType.Caterpillar_Flower, 720, 1280)]
     public void What_is_painted_lies_free_and_looks_at_the_child(CharacterType one, int width, int height)
     {
         Screen.SetSize(width, height);
         Assert.Empty(Follow(one, Check));
+    }
+
+    [Theory]
+    [InlineData(CharacterType.Dog)]
+    [InlineData(CharacterType.Parrot)]
+    public void No_head_is_cut_off_in_a_window_that_is_higher_than_wide(CharacterType one)
+    {
+        Screen.SetSize(720, 1280);
+        Assert.Empty(Follow(one, step =>
+        {
+            var camera = PaintController.Instance!.Camera!;
+            var head = PaintController.Instance.Manager.Paintables[0].GetComponentInParent<Figure>()!.Transform.FindBelow("head")!;
+            return head.Object.GetComponentsInChildren<FigurePart>().Where(p => !p.OutlineInWorld.All(place => FreePart.Contains(OnScreen(camera, new Vector3(place, 0)))))
+                .Select(p => $"{step}: {p.Object.Name}");
+        }));
     }
 
     /// <summary>For whoever changes lessons or drawings.</summary>
@@ -123,7 +141,7 @@ public sealed class LessonViewTests() : DrawingTest(1280, 720, showsFrames: fals
         foreach (var part in figure.GetComponentsInChildren<FigurePart>().Where(p => p.Step > 0 && p.Transform.Find("paper")!.Object.IsActiveInHierarchy))
         {
             var outline = Array.ConvertAll(part.OutlineInWorld, p => OnScreen(camera, new Vector3(p, 0)));
-            foreach (var (name, share) in Buttons().Select(b => (b.Name, ShareOn(outline, b.Place))).Where(b => b.Item2 > 0))
+            foreach (var (name, share) in Buttons().Concat(Portrait()).Select(b => (b.Name, ShareOn(outline, b.Place))).Where(b => b.Item2 > 0))
                 yield return $"{step}: {name} on {part.Object.Name} {share:P0}";
             if (papers.Any(p => FigurePart.Of(p) == part) && !outline.All(IsFree)) yield return $"{step}: {part.Object.Name} is not all there";
         }
@@ -142,6 +160,17 @@ public sealed class LessonViewTests() : DrawingTest(1280, 720, showsFrames: fals
     {
         var camera = Camera.All.Single(c => c.Object.Name == "UI Camera");
         return Scenes.AllObjects().Where(o => o.Name is "Home" or "Previous" or "Next" && o.IsActiveInHierarchy).Select(o => (o.Name, OnScreen(camera, o.Transform.Position)));
+    }
+
+    /// <summary>The panel of the animal that watches, as four buttons in its corners.</summary>
+    private static IEnumerable<(string Name, Vector2 Place)> Portrait()
+    {
+        foreach (var presenter in Scenes.All<CharacterPresenter>(includeInactive: false))
+        {
+            var (camera, bounds) = (presenter.Object.GetComponentsInChildren<Camera>()[0], SomeUtils.GetObjectRenderersBoundsWithRotation(presenter.Transform.FindBelow("Panel")!.Object));
+            var (min, max) = (OnScreen(camera, bounds.Min) + new Vector2(Radius * Pixel), OnScreen(camera, bounds.Max) - new Vector2(Radius * Pixel));
+            foreach (var place in new[] { min, max, new(min.X, max.Y), new(max.X, min.Y) }) yield return ("Portrait", place);
+        }
     }
 
     private static float ShareOn(Vector2[] outline, Vector2 button)

@@ -1,3 +1,4 @@
+using Vuro.ToolKit.Core.Engine.Extensions;
 using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
 
 namespace Game.Tests;
@@ -200,6 +201,38 @@ public sealed class PlayZoneTests : DrawingTest
     }
 
     [Fact]
+    public void A_key_leads_the_animal_for_as_long_as_it_is_held_and_no_longer()
+    {
+        Enter(CharacterType.Hamster, waits: false);
+        // Before the animal may go anywhere.
+        Input.Feed(InputEvent.Of(Key.Right, true));
+        FramesUntil(() => Animal.Animator.GetBool("Run"));
+        for (var second = 0; second < 7; second++)
+        {
+            var last = Place.X;
+            Frames(30, 1 / 30f);
+            Assert.True(Place.X > last + 300, $"In second {second} it went from {last} to {Place.X}.");
+        }
+        Input.Feed(InputEvent.Of(Key.Right, false));
+        Frames(30);
+        var end = Place;
+        Frames(60);
+        Assert.Equal(end, Place);
+    }
+
+    [Fact]
+    public void One_tap_of_a_key_is_one_step()
+    {
+        Enter(CharacterType.Hamster);
+        Rest();
+        Input.Feed(InputEvent.Of(Key.Right, true));
+        Input.Feed(InputEvent.Of(Key.Right, false));
+        Frames(60);
+        Assert.InRange(Place.X, 100, 200);
+        Assert.False(Animal.Animator.GetBool("Run"));
+    }
+
+    [Fact]
     public void A_hand_shows_what_is_new_and_makes_way_when_the_animal_acts()
     {
         Enter(CharacterType.Hamster);
@@ -219,13 +252,45 @@ public sealed class PlayZoneTests : DrawingTest
     [InlineData(CharacterType.Hamster)]
     public void The_hand_that_leads_the_animal_leaves_its_face_free(CharacterType animal)
     {
-        Enter(animal);
-        var hand = Scenes.All<HandHelperController>().Single();
-        foreach (var other in Enum.GetValues<HandHelperController.HintType>().Where(h => h != HandHelperController.HintType.MoveCharacter)) hand.DisableHint(other);
-        FramesUntil(() => !hand.GetComponent<Animator>()!.CurrentState.IsTag("Default"));
-        Frames(40);
+        var hand = EnterUntilHint(animal, HandHelperController.HintType.MoveCharacter);
         var mouth = SomeUtils.GetObjectRenderersBoundsWithRotation(Animal.Transform.FindBelow("mouth-happy")!.Object).Min.Y;
         Assert.InRange(SomeUtils.GetObjectRenderersBoundsWithRotation(hand.Object).Max.Y, mouth - 400, mouth);
+    }
+
+    [Theory]
+    [InlineData(CharacterType.Fish)]
+    [InlineData(CharacterType.Caterpillar)]
+    [InlineData(CharacterType.Dog)]
+    [InlineData(CharacterType.Parrot)]
+    public void The_hand_that_pulls_at_the_animal_hides_neither_eyes_nor_mouth(CharacterType animal)
+    {
+        var hand = EnterUntilHint(animal, HandHelperController.HintType.DragCharacter);
+        var hidden = SomeUtils.GetObjectRenderersBoundsWithRotation(hand.Object).ToRect();
+        foreach (var name in new[] { "eyes-open", "mouth-happy" })
+            Assert.False(hidden.Overlaps(SomeUtils.GetObjectRenderersBoundsWithRotation(Animal.Transform.FindBelow(name)!.Object).ToRect()), name);
+    }
+
+    [Fact]
+    public void The_hand_points_at_no_item_behind_the_animal()
+    {
+        var hand = EnterUntilHint(CharacterType.Fish, HandHelperController.HintType.PlayItem);
+        FramesUntil(() => hand.GetComponent<Animator>()!.CurrentState.IsTag("Default"));
+        foreach (var cell in Scenes.All<ItemCellBehaviour>()) cell.Transform.Position = Place with { Z = cell.Transform.Position.Z };
+        for (var i = 0; i < 600; i++)
+        {
+            Frames(1);
+            Assert.True(hand.GetComponent<Animator>()!.CurrentState.IsTag("Default"));
+        }
+    }
+
+    private static HandHelperController EnterUntilHint(CharacterType animal, HandHelperController.HintType hint)
+    {
+        Enter(animal);
+        var hand = Scenes.All<HandHelperController>().Single();
+        foreach (var other in Enum.GetValues<HandHelperController.HintType>().Where(h => h != hint)) hand.DisableHint(other);
+        FramesUntil(() => !hand.GetComponent<Animator>()!.CurrentState.IsTag("Default"));
+        Frames(40);
+        return hand;
     }
 
     [Theory]

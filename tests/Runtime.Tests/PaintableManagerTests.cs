@@ -1,3 +1,4 @@
+using System.Collections;
 using Vuro.ToolKit.Sounds;
 
 namespace Vuro.ToolKit.Painting.Tests;
@@ -244,6 +245,27 @@ public class PaintableManagerTests : PaintingTest
         Assert.Single(Manager.Paintables);
         FramesUntil(() => ended != null);
         Assert.True(ended == disc && disc.GetRenderer()!.Enabled && disc.Manager == null && Manager.Paintables.Count == 0);
+    }
+
+    [Fact]
+    public void A_part_that_begins_in_a_grown_window_is_as_fine_as_the_window()
+    {
+        RunWindow(Play());
+
+        static IEnumerator Play()
+        {
+            var manager = new SceneObject("manager").AddComponent<PaintableManager>();
+            (manager.MainCamera = new SceneObject("camera").AddComponent<Camera>()).OrthographicSize = 180;
+            var disc = MakeDisc();
+            int Width() => PaintInfo.EstimateCanvasResolution(manager, disc).Width;
+            var before = Width();
+            Resize(1920, 1080);
+            yield return null;
+            Assert.InRange(Width(), 1.49f * before, 1.51f * before);
+            Resize(640, 360);
+            yield return null;
+            Assert.Equal(before, Width());
+        }
     }
 
     [Fact]

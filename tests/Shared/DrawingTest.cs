@@ -1,4 +1,7 @@
+using System.Collections;
 using System.Runtime.CompilerServices;
+using System.Runtime.ExceptionServices;
+using SDL;
 
 namespace Vuro.Engine.Tests;
 
@@ -30,10 +33,65 @@ public abstract class DrawingTest : EngineTest
         GC.SuppressFinalize(this);
     }
 
+    private sealed class Player : Behaviour
+    {
+        public IEnumerator Play = null!;
+
+        protected override void Start() => StartRoutine(Play);
+    }
+
+    /// <summary>Runs the window as a user has it, 1280 x 720 pixels large, until the routine has ended.</summary>
+    protected void RunWindow(IEnumerator play)
+    {
+        Exception? failure = null;
+        GameLoop.Reset();
+        Screen.SetSize(1280, 720);
+        Scenes.Define(-1, "before", () =>
+        {
+            var player = new SceneObject("player");
+            player.SurviveSceneLoads();
+            player.AddComponent<Player>().Play = PlayAndClose();
+        });
+        Scenes.Load(-1);
+        Window.Run();
+        GameLoop.Reset();
+        if (failure != null) ExceptionDispatchInfo.Throw(failure);
+
+        IEnumerator PlayAndClose()
+        {
+            while (IsGoingOn()) yield return play.Current;
+            // Later tests count on the size.
+            Resize(1280, 720);
+            yield return Wait.Until(static () => Screen.WindowSize == (1280, 720));
+            Window.Close();
+        }
+
+        bool IsGoingOn()
+        {
+            try
+            {
+                return play.MoveNext();
+            }
+            catch (Exception e)
+            {
+                failure = e;
+                return false;
+            }
+        }
+    }
+
+    /// <summary>What a user does at the window's edge; it is heard of in the next frame of <see cref="RunWindow"/>.</summary>
+    protected static unsafe void Resize(int width, int height)
+    {
+        using var windows = SDL3.SDL_GetWindows()!;
+        SDL3.SDL_SetWindowSize(windows[0], width, height);
+        SDL3.SDL_SyncWindow(windows[0]);
+    }
+
     /// <summary>The pixels of a drawing; of the screen when none is named.</summary>
     protected static Texture2D Read(RenderTexture? target = null)
     {
-        var (width, height) = target == null ? (Screen.Width, Screen.Height) : (target.Width, target.Height);
+        var (width, height) = target == null ? Screen.PictureSize : (target.Width, target.Height);
         var picture = new Texture2D(width, height);
         Graphics.ReadPixels(target, new Rect(0, 0, width, height), picture);
         return picture;

@@ -10,7 +10,7 @@ public static partial class Input
     private static readonly Dictionary<string, Key[]> Buttons = [];
     private static readonly Dictionary<string, (Key Less, Key More)> Axes = [];
     private static bool areKeysSilent;
-    private static Vector2 tilt;
+    private static Vector2 tiltGoal;
 
     /// <summary>Whether any key is down.</summary>
     public static bool IsAnyKeyHeld => AnyKey(static k => k.IsHeld);
@@ -42,18 +42,8 @@ public static partial class Input
     /// <summary>Answers no to every question for a key until the next frame, so that one press has one effect.</summary>
     public static void ResetAxes() => areKeysSilent = true;
 
-    /// <summary>
-    /// The pull that a tablet in the child's hands would feel, in g; the arrow keys tilt it. Hands that hold it tilted tremble
-    /// a little: whoever takes a steady tilt for a new level one must not do so here.
-    /// </summary>
-    public static Vector3 Acceleration
-    {
-        get
-        {
-            var isTrembling = tilt != default && (long)(Time.Now / Time.FixedStep) % 2 == 0;
-            return new Vector3(tilt, isTrembling ? -1.06f : -1);
-        }
-    }
+    /// <summary>How far the arrow keys tilt the device to the right and up, in g. It always comes back to level.</summary>
+    public static Vector2 Tilt { get; private set; }
 
     private static Switch StateOf(Key key) => areKeysSilent ? default : Keys.GetValueOrDefault(key);
 
@@ -91,8 +81,12 @@ public static partial class Input
 
     private static void MoveTilt()
     {
+        tiltGoal = new Vector2(GoalOf("Horizontal", Tilt.X, tiltGoal.X), GoalOf("Vertical", Tilt.Y, tiltGoal.Y));
         var step = new Vector2(TiltSpeed * Time.RealDelta);
-        tilt += Vector2.Clamp(new Vector2(Axis("Horizontal"), Axis("Vertical")) * FullTilt - tilt, -step, step);
+        Tilt += Vector2.Clamp(tiltGoal - Tilt, -step, step);
+
+        // Even the shortest press tilts it all the way.
+        static float GoalOf(string axis, float tilt, float goal) => Axis(axis) is var held && (held != 0 || tilt == goal) ? held * FullTilt : goal;
     }
 
     private static void ResetKeys()
@@ -104,6 +98,6 @@ public static partial class Input
         Axes["Horizontal"] = (Key.Left, Key.Right);
         Axes["Vertical"] = (Key.Down, Key.Up);
         areKeysSilent = false;
-        tilt = default;
+        Tilt = tiltGoal = default;
     }
 }

@@ -22,6 +22,7 @@ public sealed class BannersBehaviour : Component
         if (isItem) framing.ObjectsBannerLeft = objectsBannerLeft;
         if (isItem && watchingPlaceAbove != null) framing.ObjectsBannerUp = [.. objectsBannerUp, watchingPlaceAbove];
         framing.UICamera = uiCamera;
+        clearView?.IsWatched = isItem;
         framing.Correction = clearView == null ? null : clearView.Find;
     }
 }

@@ -2,7 +2,10 @@ using Vuro.Drawing.CameraManagement;
 
 namespace Game;
 
-/// <summary>Moves a view in which something painted would lie under a button, as little as possible.</summary>
+/// <summary>
+/// Moves a view in which something painted would lie under a button, or behind the animal that watches, as little as possible.
+/// It goes somewhat farther where that shows the whole picture, or at least the whole head.
+/// </summary>
 public sealed class ClearView : Component
 {
     /// <summary>Of a button, with some air around it.</summary>
@@ -16,17 +19,30 @@ public sealed class ClearView : Component
     /// <summary>Growing makes everything smaller, so it counts for more.</summary>
     private const float PriceOfGrowth = 1.2f;
 
+    /// <summary>The most that is given for a whole picture, and for a whole head: what is to be painted must stay large.</summary>
+    private const float PriceOfPicture = 0.35f, PriceOfHead = 0.7f;
+
     /// <summary>Shifts are in half heights of the view.</summary>
-    private static readonly (float Growth, Vector2 Shift)[] Ways = [.. AllWays().OrderBy(w => (w.Growth - 1) * PriceOfGrowth + w.Shift.Length())];
+    private static readonly (float Growth, Vector2 Shift, float Price)[] Ways = [.. AllWays().OrderBy(w => w.Price)];
+
+    private static readonly int[] Sides = [-1, 0, 1];
 
     private Camera uiCamera = null!;
-    private Vector2[] buttons = [];
+    private Vector2[] buttons = [], portrait = [];
+
+    public bool IsWatched { get; set; }
 
     /// <summary>Takes the places at which the buttons are now: later they come and go.</summary>
-    public void SetUp(Camera camera, params Component[] shown)
+    /// <param name="watcher">Where an animal watches while one of its items is painted.</param>
+    public void SetUp(Camera camera, RectTransform watcher, params Component[] shown)
     {
         uiCamera = camera;
-        buttons = Array.ConvertAll(shown, b => (b.Transform.Position - camera.Transform.Position).AsVector2() / camera.OrthographicSize);
+        buttons = Array.ConvertAll(shown, b => OnScreen(b.Transform.Position));
+        // It counts as nine buttons side by side.
+        var reach = watcher.Size / 2 - new Vector2(Radius);
+        portrait = [.. from x in Sides from y in Sides select OnScreen(watcher.Transform.TransformPoint(new Vector3(reach * new Vector2(x, y), 0)))];
+
+        Vector2 OnScreen(Vector3 place) => (place - camera.Transform.Position).AsVector2() / camera.OrthographicSize;
     }
 
     /// <param name="targets">What the view is to show.</param>
@@ -34,61 +50,75 @@ public sealed class ClearView : Component
     /// <param name="free">Where it has to stay, from -1 to 1 in both directions.</param>
     public CameraState Find(List<SceneObject> targets, Bounds seen, Rect free, CameraState view)
     {
-        var papers = Papers(targets);
-        foreach (var (growth, shift) in Ways)
-        {
-            var size = view.Size * growth;
-            var middle = view.Position.AsVector2() + shift * size;
-            var isAsAsked = growth == 1 && shift == default;
-            if ((isAsAsked || IsInside(middle, size)) && !Array.Exists(buttons, b => papers.Exists(p => p.Touches(middle + b * size, size / uiCamera.OrthographicSize))))
-                return new CameraState(new Vector3(middle, view.Position.Z), size);
-        }
-        return view;
+        var (papers, what) = (Papers(targets), seen.ToRect());
+        var (picture, head) = (Around(papers), Around(papers.Where(p => p.IsOfHead)));
+        Vector2[] covers = IsWatched ? [.. buttons, .. portrait] : buttons;
+        return Cheapest(PriceOfPicture, picture) ?? Cheapest(PriceOfHead, head) ?? Cheapest(float.PositiveInfinity, what) ?? view;
 
-        bool IsInside(Vector2 middle, float size)
+        CameraState? Cheapest(float most, Rect whole)
         {
-            var half = new Vector2(size * uiCamera.Aspect, size);
-            var (least, most) = ((seen.Min.AsVector2() - middle) / half, (seen.Max.AsVector2() - middle) / half);
-            return least.X >= free.XMin && least.Y >= free.YMin && most.X <= free.XMax && most.Y <= free.YMax;
+            foreach (var (growth, shift, price) in Ways)
+            {
+                if (price > most) break;
+                var size = view.Size * growth;
+                var middle = view.Position.AsVector2() + shift * size;
+                var half = new Vector2(size * uiCamera.Aspect, size);
+                var room = new Rect(middle + half * free.Min, half * free.Size);
+                // The view that was asked for shows what it is to show.
+                if ((price > 0 || whole != what) && !Holds(room, whole)) continue;
+                if (!Array.Exists(covers, c => papers.Exists(p => p.Touches(middle + c * size, size / uiCamera.OrthographicSize))))
+                    return new CameraState(new Vector3(middle, view.Position.Z), size);
+            }
+            return null;
         }
+
+        Rect Around(IEnumerable<Paper> papers) => papers.Aggregate(what, static (box, paper) => box.Around(paper.Box));
+
+        static bool Holds(Rect room, Rect box) => box.XMin >= room.XMin && box.YMin >= room.YMin && box.XMax <= room.XMax && box.YMax <= room.YMax;
     }
 
-    private static IEnumerable<(float Growth, Vector2 Shift)> AllWays()
+    private static IEnumerable<(float Growth, Vector2 Shift, float Price)> AllWays()
     {
         const int shifts = (int)(LargestShift / ShiftStep), growths = (int)((LargestGrowth - 1) / GrowthStep);
         for (var growth = 0; growth <= growths; growth++)
             for (var x = -shifts; x <= shifts; x++)
                 for (var y = -shifts; y <= shifts; y++)
-                    yield return (1 + growth * GrowthStep, new Vector2(x, y) * ShiftStep);
+                    yield return (1 + growth * GrowthStep, new Vector2(x, y) * ShiftStep, growth * GrowthStep * PriceOfGrowth + new Vector2(x, y).Length() * ShiftStep);
     }
 
     /// <summary>All that is there, and what is about to be painted.</summary>
     private static List<Paper> Papers(List<SceneObject> targets)
     {
         var figures = targets.Select(t => t.GetComponentInParent<Figure>()).OfType<Figure>().Distinct().ToList();
-        var (papers, ink) = (new List<Paper>(), figures.Select(f => f.Transform.FindBelow("face")).ToList());
+        var faces = figures.Select(f => f.Transform.FindBelow("face")).OfType<Transform>().Where(f => f.Object.IsActive).ToList();
+        var (papers, ink) = (new List<Paper>(), faces.ToList());
         foreach (var part in figures.SelectMany(f => f.Object.GetComponentsInChildren<FigurePart>()).Where(p => p.Step > 0))
         {
             var paper = part.Transform.Find("paper")!.Object;
             if (!paper.IsActive && !targets.Exists(t => paper.Transform.IsChildOf(t.Transform))) continue;
-            papers.Add(new Paper(part.OutlineInWorld, paper.IsActive ? Radius : Radius + RoomForFingers));
-            ink.Add(part.Transform.Find("ink"));
+            papers.Add(new Paper(part.OutlineInWorld, paper.IsActive ? Radius : Radius + RoomForFingers, IsOfHead(part)));
+            if (part.Transform.Find("ink") is { } lines) ink.Add(lines);
         }
         // Whiskers and hairs reach beyond the paper.
-        papers.AddRange(ink.OfType<Transform>().SelectMany(t => t.Object.GetComponentsInChildren<Renderer>()).Select(r => r.Bounds)
-            .Select(b => new Paper([b.Min.AsVector2(), new(b.Min.X, b.Max.Y), b.Max.AsVector2(), new(b.Max.X, b.Min.Y)], Radius)));
+        foreach (var renderer in ink.SelectMany(t => t.Object.GetComponentsInChildren<Renderer>()))
+        {
+            var (min, max) = (renderer.Bounds.Min.AsVector2(), renderer.Bounds.Max.AsVector2());
+            papers.Add(new Paper([min, new(min.X, max.Y), max, new(max.X, min.Y)], Radius, IsOfHead(renderer)));
+        }
         return papers;
+
+        bool IsOfHead(Component part) => faces.Exists(face => part.Transform.IsChildOf(face.Parent!));
     }
 
     /// <param name="Radius">Around a button; none of this may lie there.</param>
-    private sealed record Paper(Vector2[] Edge, float Radius)
+    private sealed record Paper(Vector2[] Edge, float Radius, bool IsOfHead)
     {
-        private readonly Rect box = Rect.FromMinMax(Edge.Min(p => p.X), Edge.Min(p => p.Y), Edge.Max(p => p.X), Edge.Max(p => p.Y));
+        public Rect Box { get; } = Rect.FromMinMax(Edge.Min(p => p.X), Edge.Min(p => p.Y), Edge.Max(p => p.X), Edge.Max(p => p.Y));
 
         public bool Touches(Vector2 button, float scale)
         {
             var radius = Radius * scale;
-            return button.X > box.XMin - radius && button.X < box.XMax + radius && button.Y > box.YMin - radius && button.Y < box.YMax + radius &&
+            return button.X > Box.XMin - radius && button.X < Box.XMax + radius && button.Y > Box.YMin - radius && button.Y < Box.YMax + radius &&
                 (PolygonCollider2D.Contains(Edge, button) || PolygonCollider2D.Distance(Edge, button) < radius);
         }
     }

@@ -8,6 +8,9 @@ public static class DrawBuilder
     /// <summary>Where the animal that watches has its stage: out of the main camera's sight.</summary>
     private const float CellPlace = 20000;
 
+    /// <summary>Of the panel on which an animal watches, as the layout counts.</summary>
+    private static readonly Vector2 PortraitPlace = new(116, 362), PortraitSize = new(221, 268);
+
     private const float HandDepth = -300;
 
     /// <summary>Of tools and palettes together, from the window's edge.</summary>
@@ -49,7 +52,9 @@ public static class DrawBuilder
         var presenter = module.drawingSystem.drawingUIPresenter = AddPresenter(canvas, edge, growth);
         hint.ToolToTake = () => presenter.ToolToTake;
         module.banners.clearView = canvas.AddComponent<ClearView>();
-        module.banners.clearView.SetUp(interfaceCamera, [module.homePresenter, .. presenter.buttonPreviousObjects, .. presenter.buttonNextObjects]);
+        var portraitPlace = isUpright ? PortraitPlace - WatchingCamera.HighCorner - new Vector2(0, WindowLayout.RoomAround(left).Above) : PortraitPlace;
+        var portrait = WindowLayout.Add("Portrait", left, portraitPlace.X, portraitPlace.Y, PortraitSize.X, PortraitSize.Y);
+        module.banners.clearView.SetUp(interfaceCamera, portrait, [module.homePresenter, .. presenter.buttonPreviousObjects, .. presenter.buttonNextObjects]);
         return module;
 
         SceneObject AddFrame(string name, float side, float x, float width) =>
@@ -134,8 +139,8 @@ public static class DrawBuilder
         var stage = new SceneObject("Stage", place.Transform).Transform;
         stage.LocalPosition = default;
         var panel = WindowLayout.Build("Panel", stage, "panel-watch", 0, 0, 0).Transform;
-        panel.LocalPosition = WindowLayout.ToWorld(116, 362, 500);
-        presenter.characterCell = AddCell("characterCell", WindowLayout.ToWorld(116, 474, 0));
+        panel.LocalPosition = WindowLayout.ToWorld(PortraitPlace.X, PortraitPlace.Y, 500);
+        presenter.characterCell = AddCell("characterCell", WindowLayout.ToWorld(PortraitPlace.X, PortraitPlace.Y + 112, 0));
         presenter.itemCell = AddCell("itemCell", default);
         return presenter;
 

@@ -80,14 +80,14 @@ public sealed partial class DrawingUIPresenter
 
     private void TryStartSticker()
     {
-        if (Pointer.GetPointerDown() is not { } pointer || pointer.IsTouchUISceneObject(stickerDeathZones) || IsOnArrow(pointer)) return;
+        if (Pointer.GetPointerDown() is not { } pointer || pointer.IsTouchUISceneObject(stickerDeathZones) || IsOnButton(pointer)) return;
         // A second finger takes a new sticker, and the first one's goes.
         if (previousDragger.IsAlive()) Destroy(previousDragger.Object);
         previousDragger = CreateDagger(pointer);
     }
 
     /// <summary>No sticker begins there, but one may be carried across.</summary>
-    private bool IsOnArrow(Pointer pointer) => pointer.IsTouchUISceneObject([.. buttonPreviousObjects.Concat(buttonNextObjects).Select(b => b.Object)]);
+    private bool IsOnButton(Pointer pointer) => pointer.IsOverUI && !pointer.IsTouchUISceneObject(stickerPanel.Transform.Find("Background")!.Object);
 
     private Dragger? CreateDagger(Pointer pointer)
     {

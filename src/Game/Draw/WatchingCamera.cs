@@ -3,8 +3,11 @@ namespace Game;
 /// <summary>Shows the watching animal at the left edge of the picture, however wide that is, or beside the house in one that is higher than wide.</summary>
 public sealed class WatchingCamera : Behaviour
 {
-    /// <summary>What the middle of the left edge shows, as the layout counts, and what the upper left corner of a high picture does.</summary>
-    private static readonly Vector2 Edge = new(0, 360), HighCorner = new(-204, 212);
+    /// <summary>What the upper left corner of a high picture shows, as the layout counts.</summary>
+    public static readonly Vector2 HighCorner = new(-204, 212);
+
+    /// <summary>The same for the middle of the left edge of others.</summary>
+    private static readonly Vector2 Edge = new(0, 360);
 
     private Camera camera = null!;
 

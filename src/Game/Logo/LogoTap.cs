@@ -69,8 +69,9 @@ public sealed class LogoTap : Behaviour
         AudioController.FadeAll(SoundFadeTime, 0);
         do yield return Wait.Seconds(SoundFadeTime);
         while (!remoteInited);
+        yield return Wait.EndOfFrame;
         logger.Debug("Start game scene");
-        Fading.KeepPicture();
+        Guard.Run(Fading.KeepPicture);
         Scenes.Load(levelToLoad);
     }
 }

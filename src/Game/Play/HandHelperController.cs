@@ -11,6 +11,12 @@ public sealed class HandHelperController : Component
     /// <summary>Above its feet, in heights of an animal: its face looks out over the hand that leads it, and over the arrow.</summary>
     private const float Belly = 0.2f;
 
+    /// <summary>What the hand and its arrow lie on, from the tip of its finger, in units.</summary>
+    private static readonly Rect Covered = Rect.FromMinMax(-170, -330, 340, 125);
+
+    /// <summary>Places that are tried on a part, from one edge to the other.</summary>
+    private static readonly float[] Grid = [-0.8f, -0.6f, -0.4f, -0.2f, 0, 0.2f, 0.4f, 0.6f, 0.8f];
+
     private static readonly int Tap = Animator.StringToHash("Tap"), Drag = Animator.StringToHash("Drag"),
         MoveRight = Animator.StringToHash("MoveRight"), MoveLeft = Animator.StringToHash("MoveLeft"), Stop = Animator.StringToHash("Stop");
 
@@ -91,7 +97,8 @@ public sealed class HandHelperController : Component
                 ChangePosition(place with { Y = seen.Min.Y + Belly * seen.Size.Y });
                 animator.SetTrigger(place.X < Camera.Main?.Transform.Position.X ? MoveRight : MoveLeft);
                 break;
-            case HintType.PlayItem when itemsPresenter.GetNearestItem() is { } cell:
+            // Not at one that lies behind the animal, or outside the window.
+            case HintType.PlayItem when itemsPresenter.GetNearestItem() is { } cell && ThingAt(cell.Transform.Position)?.Transform.IsChildOf(cell.Transform) == true:
                 ChangePosition(cell.Transform.Position);
                 animator.SetTrigger(Tap);
                 break;
@@ -104,9 +111,31 @@ public sealed class HandHelperController : Component
     {
         var parts = character.Object.GetComponentsInChildren<BodyPartBehaviour>().Where(isMeant).ToList();
         if (parts.Count == 0) return;
-        var part = parts[Host.Random.Next(parts.Count)].Transform;
-        // The part alone, without the parts that it carries.
-        ChangePosition(SomeUtils.GetObjectRenderersBoundsWithRotation((part.Find("paper") ?? part).Object).Center);
+        ChangePosition(PlaceOn(parts[Host.Random.Next(parts.Count)], character));
         animator.SetTrigger(gesture);
+    }
+
+    /// <summary>Where a finger finds the part with the least of eyes and mouth behind the hand, and else as near to its middle as can be.</summary>
+    private static Vector3 PlaceOn(BodyPartBehaviour part, CharacterBehaviour character)
+    {
+        // The part alone, without the parts that it carries.
+        var box = SomeUtils.GetObjectRenderersBoundsWithRotation((part.Transform.Find("paper") ?? part.Transform).Object);
+        var face = character.Object.GetComponentsInChildren<Transform>(includeInactive: true).Where(t => t.Object.Name is "eyes-open" or "mouth-happy")
+            .SelectMany(t => t.Object.GetComponentsInChildren<Renderer>(includeInactive: true)).Select(r => r.Bounds.ToRect()).ToList();
+        var places = from x in Grid from y in Grid select box.Center + box.Extents * new Vector3(x, y, 0);
+        return places.Where(place => ThingAt(place) == part.Object)
+            .OrderBy(place => face.Sum(feature => HiddenArea(feature, place.AsVector2())))
+            .ThenBy(place => Vector3.Distance(place, box.Center))
+            .FirstOrDefault(box.Center);
+    }
+
+    /// <summary>What a finger touches there.</summary>
+    private static SceneObject? ThingAt(Vector3 place) =>
+        Camera.Main is { } camera ? TouchTarget.At(camera.WorldToScreen(place).AsVector2()).Thing : null;
+
+    private static float HiddenArea(Rect feature, Vector2 fingertip)
+    {
+        var size = Vector2.Min(feature.Max, fingertip + Covered.Max) - Vector2.Max(feature.Min, fingertip + Covered.Min);
+        return MathF.Max(size.X, 0) * MathF.Max(size.Y, 0);
     }
 }

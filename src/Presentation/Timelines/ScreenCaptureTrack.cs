@@ -70,7 +70,7 @@ public sealed class ScreenCaptureBehaviour : TimelineBehaviour
 
     private RenderTexture RenderArea(Camera main, Bounds area, Quaternion rotation)
     {
-        var pixelsPerUnit = Screen.Height / (2 * main.OrthographicSize) * DensityCoefficient;
+        var pixelsPerUnit = Screen.Height * main.Magnification / (2 * main.OrthographicSize) * DensityCoefficient;
         var texture = new RenderTexture(
             Math.Max((int)MathF.Round(area.Size.X * pixelsPerUnit), 1), Math.Max((int)MathF.Round(area.Size.Y * pixelsPerUnit), 1));
         var place = new SceneObject("capture");

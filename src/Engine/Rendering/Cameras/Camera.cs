@@ -110,6 +110,12 @@ public sealed class Camera : SwitchableComponent
     public int PixelWidth => (int)MathF.Round(PixelRect.Width);
     public int PixelHeight => (int)MathF.Round(PixelRect.Height);
 
+    /// <summary>
+    /// How many pixels really lie along one of those above: more than 1 where the window has grown since the scene was built.
+    /// Whatever is painted by the pixel must be so much finer. Never less, since a window that shrank may grow again.
+    /// </summary>
+    public float Magnification => TargetTexture != null ? 1 : MathF.Max(1, (float)Screen.PictureSize.Height / Screen.Height);
+
     /// <summary>Width by height of the part that it fills.</summary>
     public float Aspect => PixelRect is { Width: > 0, Height: > 0 } r ? r.Width / r.Height : 1;
 

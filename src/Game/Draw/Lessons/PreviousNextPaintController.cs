@@ -166,7 +166,8 @@ public sealed class PreviousNextPaintController : Behaviour
     }
 
     private static bool IsCoarse(PaintableObject part) =>
-        part.Sketch is { IsPainted: true } sketch && part.ScreenSize(Paint.Camera).X > CoarseFrom * sketch.Width;
+        part.Sketch is { IsPainted: true } sketch && Paint.Camera is { } camera &&
+        part.ScreenSize(camera).X * camera.Magnification > CoarseFrom * sketch.Width;
 
     /// <summary>The camera has yet to come back, but lines to follow are to be as thick as there.</summary>
     private static void SeenFrom(CameraState view, Action action)

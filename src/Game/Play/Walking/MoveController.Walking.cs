@@ -58,8 +58,6 @@ public sealed partial class MoveController
         if (movingWay != MovingWay.Mouse) yield break;
         EnableWalkingAnimation(false);
         movingWay = MovingWay.None;
-        // Whoever tilted the device while leading the animal does not want it to roll off now.
-        defaultAcceleratorPosition = Input.Acceleration;
     }
 
     private IEnumerator WalkToTarget(Vector3 target)

@@ -40,7 +40,7 @@ public sealed partial class PaintInfo
         if (paintable.ResolutionIsRelative)
         {
             if (manager.PixelsPerCm > 0) scale *= Math.Min(manager.PixelsPerCm / PlatformUtils.PixelsPerCm, 1);
-            size = paintable.ScreenSize(manager.MainCamera) * scale;
+            size = paintable.ScreenSize(manager.MainCamera) * scale * (manager.MainCamera?.Magnification ?? 1);
         }
         else
         {
