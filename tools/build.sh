@@ -64,16 +64,7 @@ publish() {
   for old in artifacts/play-*; do
     [ "$old" = "$next" ] || ls -l /proc/[0-9]*/exe 2>/dev/null | grep -q "$PWD/$old/" || rm -rf "$old"
   done
-  introduce
 }
-
-# Most Wayland desktops look here for the picture of a window. The entry shows in no menu, and never takes the place of a family's own.
-introduce() {
-  local entry=${XDG_DATA_HOME:-$HOME/.local/share}/applications/zuna.desktop
-  [ ! -e "$entry" ] || grep -q '^NoDisplay=true' "$entry" || return 0
-  mkdir -p "${entry%/*}" &&
-    printf '%s\n' '[Desktop Entry]' Type=Application Name=Zuna "Exec=\"$PWD/play\"" "Icon=$PWD/content/art/interface/window-icon.svg" NoDisplay=true >"$entry" || true
-} 2>/dev/null
 
 make_all() {
   # From the project's folder: in a whole path the build would take some letters for its own signs.

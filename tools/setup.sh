@@ -13,15 +13,16 @@ export HOME
 
 # install PACKAGE...: as root or through sudo; else names the one command to run.
 install() {
-  local run=()
+  local run=() command
+  command="sudo apt-get install -y$(printf ' %q' "$@")"
   if [ "$(id -u)" != 0 ]; then
     if command -v sudo >/dev/null && { sudo -n true 2>/dev/null || [ -t 0 ]; }; then run=(sudo)
-    else say "Please run this once, then start again:  sudo apt-get install -y ${*@Q}"; exit 1; fi
+    else say "Please run this once, then start again:  $command"; exit 1; fi
   fi
   say "Installing $* ..."
   "${run[@]}" env DEBIAN_FRONTEND=noninteractive apt-get update -qq >/dev/null || true
   "${run[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "$@" >/dev/null ||
-    { say "The installation failed. Please run this, then start again:  sudo apt-get install -y ${*@Q}"; exit 1; }
+    { say "The installation failed. Please run this, then start again:  $command"; exit 1; }
 }
 
 # The .NET SDK: the system's, or one in the user's own folder from Microsoft's installer.
@@ -58,7 +59,20 @@ find_runtime() {
   [ ! -d "$dotnet/host/fxr" ] || export DOTNET_ROOT="$dotnet"
 }
 
-# need_libraries: OpenGL, fonts for the texts, and a title bar.
+# introduce: most Wayland desktops look here for the picture of a window. The entry shows in no menu, follows the folder where
+# that is moved, and never takes the place of a family's own.
+introduce() {
+  local entry=${XDG_DATA_HOME:-$HOME/.local/share}/applications/zuna.desktop there="" program
+  local picture=${PWD//\\/\\\\}/content/art/interface/window-icon.svg
+  [ ! -e "$entry" ] || read -r -d '' there <"$entry" || true
+  if [[ -n $there && ($there != *NoDisplay=true* || $there == *"Icon=$picture"*) ]]; then return; fi
+  # Not all desktops find a program that has a percent sign in its path, but each finds bash.
+  program=$(sed 's/[\\"`$]/\\&/g; s/\\/\\\\/g; s/%/%%/g' <<<"$PWD/play")
+  mkdir -p "${entry%/*}" || return 0
+  printf '%s\n' '[Desktop Entry]' Type=Application Name=Zuna "Exec=bash \"$program\"" "Icon=$picture" NoDisplay=true >"$entry" || true
+} 2>/dev/null
+
+# need_libraries: OpenGL, fonts for the texts, fingers and pens, and a title bar.
 need_libraries() {
   local missing=() extras=()
   has() { ldconfig -p 2>/dev/null | grep -q "$1" || /sbin/ldconfig -p 2>/dev/null | grep -q "$1"; }
@@ -75,10 +89,13 @@ need_libraries() {
   has_font 'truetype/quicksand/*' || extras+=(fonts-quicksand)
   has_font 'truetype/noto/NotoSans-*' || extras+=(fonts-noto-core)
   has_font 'truetype/wqy/*' || has_font 'opentype/noto/NotoSansCJK*' || extras+=(fonts-wqy-microhei)
+  # On X11 fingers and pens need the first. Without the second the window library breaks off where it should say what is wrong.
+  has 'libXi\.so' || extras+=(libxi6)
+  has 'libXrandr\.so' || extras+=(libxrandr2)
   # GNOME leaves the title bar to each program. Without this one the game goes through X11, less sharp on a fine screen.
   [[ ${XDG_CURRENT_DESKTOP:-} != *GNOME* ]] || has 'libdecor-0\.so' || extras+=(libdecor-0-0 libdecor-0-plugin-1-cairo)
   if [ ${#missing[@]} != 0 ]; then install "${missing[@]}" "${extras[@]}"
-  # Without these the game is whole, too, but for the languages that the letters at hand cannot write.
+  # Without these the game starts, too.
   elif [ ${#extras[@]} != 0 ]; then (install "${extras[@]}") || say "Until then the game does without."
   fi
 }
