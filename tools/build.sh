@@ -42,7 +42,8 @@ publish() {
   touch artifacts/unfinished
   made_from=$(sources)
   next=$(mktemp -d artifacts/play-XXXXXX)
-  if ! $make "$next" >"$log" 2>&1 9>&-; then
+  # A build that is ended from outside claims success.
+  if ! $make "$next" >"$log" 2>&1 9>&- || [ ! -x "$next/zuna" ]; then
     # That the builder of the content ended with an error too says nothing more.
     grep -E ': error |denied|[Nn]o space' "$log" | grep -v MSB3073 | sed 's/ \[[^]]*proj\]$//' | awk -v most=20 '
       seen[$0]++ { next }

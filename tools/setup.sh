@@ -74,14 +74,15 @@ introduce() {
 
 # need_libraries: OpenGL, fonts for the texts, fingers and pens, and a title bar.
 need_libraries() {
-  local missing=() extras=()
-  has() { ldconfig -p 2>/dev/null | grep -q "$1" || /sbin/ldconfig -p 2>/dev/null | grep -q "$1"; }
+  local missing=() extras=() libraries
+  libraries=$(PATH=$PATH:/usr/sbin:/sbin ldconfig -p 2>/dev/null) || true
+  has() { [[ $libraries == *"$1"* ]]; }
   has_font() { compgen -G "/usr/share/fonts/$1" >/dev/null; }
-  has 'libGL\.so\.1' || missing+=(libgl1)
-  has 'libEGL\.so\.1' || missing+=(libegl1)
+  has 'libGL.so.1' || missing+=(libgl1)
+  has 'libEGL.so.1' || missing+=(libegl1)
   compgen -G '/usr/lib/*/dri/*_dri.so' >/dev/null || compgen -G '/usr/lib/*/libgallium*' >/dev/null || missing+=(libgl1-mesa-dri)
-  has 'libfontconfig\.so\.1' || missing+=(libfontconfig1)
-  has 'libicuuc\.so' || missing+=('^libicu[0-9]+$')  # its name changes with each release
+  has 'libfontconfig.so.1' || missing+=(libfontconfig1)
+  has 'libicuuc.so' || missing+=('^libicu[0-9]+$')  # its name changes with each release
   has_font 'truetype/*/*' || missing+=(fonts-dejavu-core)
   # To fetch .NET with; asked for here so that there is only one thing to install.
   [ -x "$HOME/.dotnet/dotnet" ] || command -v dotnet curl >/dev/null || missing+=(curl ca-certificates)
@@ -90,10 +91,10 @@ need_libraries() {
   has_font 'truetype/noto/NotoSans-*' || extras+=(fonts-noto-core)
   has_font 'truetype/wqy/*' || has_font 'opentype/noto/NotoSansCJK*' || extras+=(fonts-wqy-microhei)
   # On X11 fingers and pens need the first. Without the second the window library breaks off where it should say what is wrong.
-  has 'libXi\.so' || extras+=(libxi6)
-  has 'libXrandr\.so' || extras+=(libxrandr2)
+  has 'libXi.so' || extras+=(libxi6)
+  has 'libXrandr.so' || extras+=(libxrandr2)
   # GNOME leaves the title bar to each program. Without this one the game goes through X11, less sharp on a fine screen.
-  [[ ${XDG_CURRENT_DESKTOP:-} != *GNOME* ]] || has 'libdecor-0\.so' || extras+=(libdecor-0-0 libdecor-0-plugin-1-cairo)
+  [[ ${XDG_CURRENT_DESKTOP:-} != *GNOME* ]] || has 'libdecor-0.so' || extras+=(libdecor-0-0 libdecor-0-plugin-1-cairo)
   if [ ${#missing[@]} != 0 ]; then install "${missing[@]}" "${extras[@]}"
   # Without these the game starts, too.
   elif [ ${#extras[@]} != 0 ]; then (install "${extras[@]}") || say "Until then the game does without."
