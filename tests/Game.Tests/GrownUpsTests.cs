@@ -97,6 +97,16 @@ public sealed class GrownUpsTests : DrawingTest
     }
 
     [Fact]
+    public void The_page_comes_from_below_and_does_not_flash_up_in_its_place()
+    {
+        TapAndWait(Info);
+        var gate = Scenes.All<ParentalGateNumbersUIView>().Single();
+        foreach (var digit in GrownUp.ReadTask(gate)) Tap(PlaceOf(gate.NumberPad.numericButtons[digit - '0'].button));
+        while (!Scenes.All<SlidingList>().Any()) Frames(1, 0.02f);
+        Assert.InRange(Scenes.All<SlidingList>().Single().Transform.LocalPosition.Y, -1364, -600);
+    }
+
+    [Fact]
     public void In_Arabic_everything_is_on_the_other_side()
     {
         AppState.instance.currentLang = QuentaAppUILang.ar;
