@@ -191,8 +191,15 @@ public sealed class GrownUpsTests : DrawingTest
         Assert.Equal(QuentaAppUILang.de, AppState.instance.currentLang);
         Assert.Contains(Scenes.All<Label>(), l => l.Text == "Für Erwachsene");
         var home = Scenes.All<StartModule>().Single();
-        TapAndWait(new Vector2(1170, 76));
-        Pass(2);
+        Tap(new Vector2(1170, 76));
+        while (Open != default) Frames(1, 0.05f);
+        // The easel's board is always to be seen: no blank page comes between the old home and the new one.
+        var board = OnScreen(new Vector2(620, 472));
+        for (var i = 0; i < 50; i++)
+        {
+            Frames(1, 0.05f);
+            Assert.InRange(Read().GetPixel((int)board.X, (int)board.Y).B, 0, 0.8f);
+        }
         Assert.False(home.IsAlive);
         Assert.Equal(default, Open);
         AssertNothingWentWrong();
