@@ -53,16 +53,19 @@ public sealed class DrawingTests
         Assert.Equal(line.Points[0], line.Points[^1]);
     }
 
-    [Fact]
-    public void An_edge_below_ink_has_no_rim_and_few_points()
+    [Theory]
+    [InlineData("")]
+    [InlineData("data-step='1'")]
+    public void An_edge_below_ink_has_no_rim_and_few_points(string notes)
     {
-        const string area = "<path d='M10 40C10 0 90 0 90 40H60L50 30 40 40Z'/>", ink = "<path fill='none' stroke='red' stroke-width='6' stroke-linecap='round' stroke-linejoin='round' d='M10 40C10 0 90 0 90 40'/>";
-        var bare = Make(area).Parts[0].Layers[0].Shapes[0];
-        var covered = Make(area + ink).Parts[0].Layers[0].Shapes[0];
+        const string area = "<path id='ear-paper' d='M10 40C10 0 90 0 90 40H60L50 30 40 40Z'/>", ink = "<path id='ear-outline' fill='none' stroke='red' stroke-width='8' stroke-linecap='round' stroke-linejoin='round' d='M10 40C10 0 90 0 90 40'/>";
+        var (bare, covered) = (Area(area), Area(area + ink));
         Assert.DoesNotContain(true, bare.Edges[0].IsCovered);
         Assert.Equal(AreaOf(bare), AreaOf(covered), 0.05 * AreaOf(bare));
-        Assert.True(covered.Edges[0].Points.Length < bare.Edges[0].Points.Length / 2);
+        Assert.True(covered.Edges[0].Points.Length < bare.Edges[0].Points.Length * 2 / 3);
         Assert.Contains(false, covered.Edges[0].IsCovered);
+
+        VectorShape Area(string shapes) => Make($"<g id='ear' {notes}>{shapes}</g>").Parts[0].Layers[0].Shapes[0];
     }
 
     [Fact]

@@ -160,11 +160,35 @@ public class CameraDrawingTests : DrawingTest
         Assert.Equal(new Color32(255, 255, 255), At(5, 5));
     }
 
+    [Fact]
+    public void What_hardly_moves_rests_for_a_moment_while_nobody_touches_anything()
+    {
+        var (slow, fast) = (Make(-80, 0, 0, Color.White), Make(80, 0, 0, Color.White));
+        Frames(1);
+        var before = Read().GetPixels32();
+        GameLoop.IsQuiet = true;
+        Assert.Equal([(false, true), (false, true), (true, true), (false, true)], [Move(), Move(), Move(), Move()]);
+        GameLoop.IsQuiet = false;
+        Assert.Equal((true, true), Move());
+
+        (bool Left, bool Right) Move()
+        {
+            slow.Transform.Position += new Vector3(0.2f, 0, 0);
+            fast.Transform.Position += new Vector3(2, 0, 0);
+            Frames(1, 0.04f);
+            var (last, now) = (before, before = Read().GetPixels32());
+            return (HasChanged(0), HasChanged(1));
+
+            bool HasChanged(int half) => now.Where((color, i) => i % Screen.Width * 2 / Screen.Width == half && color != last[i]).Any();
+        }
+    }
+
     /// <summary>The picture that grows from frame to frame must be the one that a new drawing of everything gives.</summary>
     [Theory]
-    [InlineData(1), InlineData(2), InlineData(3), InlineData(4)]
-    public void A_picture_that_is_only_mended_is_never_stale(int seed)
+    [InlineData(1, false), InlineData(2, false), InlineData(3, true), InlineData(4, true)]
+    public void A_picture_that_is_only_mended_is_never_stale(int seed, bool isQuiet)
     {
+        GameLoop.IsQuiet = isQuiet;
         var random = new Random(seed);
         float Any(float most) => (float)(random.NextDouble() * 2 - 1) * most;
         var shared = new Material(Shader.Find("Sprites/Default"));
@@ -193,7 +217,7 @@ public class CameraDrawingTests : DrawingTest
             var mended = Read().GetPixels32();
             // Anything drawn over the picture makes the next frame draw all of it.
             Graphics.Clear(null, new Color(1, 0, 1), new Rect(0, 0, 1, 1));
-            Frames(1);
+            Frames(1, 0);
             var whole = Read().GetPixels32();
             Assert.True(mended.AsSpan().SequenceEqual(whole), $"stale in frame {frame} of seed {seed}");
         }
@@ -214,7 +238,7 @@ public class CameraDrawingTests : DrawingTest
                 return;
             }
             var one = renderers[random.Next(renderers.Count)];
-            switch (random.Next(17))
+            switch (random.Next(20))
             {
                 case 0: one.Transform.Position = new Vector3(Any(150), Any(80), Any(50)); break;
                 case 1: one.Transform.LocalEulerAngles = new Vector3(0, 0, Any(180)); break;
@@ -229,6 +253,7 @@ public class CameraDrawingTests : DrawingTest
                 case 10: EngineObject.Destroy(random.Next(2) == 0 ? one : one.Object); renderers.Remove(one); break;
                 case 11: one.Transform.SetParent(renderers[0] == one ? null : renderers[0].Transform); break;
                 case 12: second.Enabled = !second.Enabled; break;
+                case > 16: one.Transform.Position += new Vector3(Any(0.7f), Any(0.7f), Any(2)); break;
                 case > 13:
                     batch.Clear();
                     batch.AddQuad(new Vector2(25 + Any(30), 20 + Any(25)), new Vector2(Any(6), Any(6)), new Vector2(Any(6), Any(6)), Rect.Unit, new Color(Any(1), 0, Any(1)));

@@ -27,6 +27,9 @@ public static class GameLoop
     /// <summary>Game time stands still then, but frames go on.</summary>
     public static bool IsPaused => Pausers.Count > 0;
 
+    /// <summary>Nobody has touched anything for a while: what moves by less than a pixel need not be drawn in each frame.</summary>
+    public static bool IsQuiet { get; set; }
+
     public static bool IsQuitting { get; private set; }
 
     /// <param name="seconds">Real time since the last frame.</param>
@@ -109,6 +112,6 @@ public static class GameLoop
         fixedTime = 0;
         TargetFrameRate = 60;
         Pausers.Clear();
-        IsQuitting = false;
+        IsQuiet = IsQuitting = false;
     }
 }

@@ -4,12 +4,10 @@ namespace Vuro.ContentBuilder.Drawings;
 /// The opaque pen lines above a shape. Where its edge runs along below one of them nobody sees it: it needs neither a soft
 /// rim nor many points there.
 /// </summary>
-public sealed class Cover(IReadOnlyList<PenLine> lines)
+/// <param name="reach">How far from the middle of a line an edge may stray, as a part of the line's width.</param>
+public sealed class Cover(IReadOnlyList<PenLine> lines, float reach = 0.15f)
 {
     public static readonly Cover None = new([]);
-
-    /// <summary>How far from the middle of a line an edge may stray, as a part of the line's width.</summary>
-    private const float Reach = 0.15f;
 
     /// <summary>So much room that nothing fades at any size.</summary>
     private const float Wide = 100;
@@ -64,7 +62,7 @@ public sealed class Cover(IReadOnlyList<PenLine> lines)
         var most = 0f;
         foreach (var line in lines)
             for (var i = 1; i < line.Points.Length; i++)
-                most = MathF.Max(most, line.Width * Reach - Distance(point, line.Points[i - 1], line.Points[i]));
+                most = MathF.Max(most, line.Width * reach - Distance(point, line.Points[i - 1], line.Points[i]));
         return most;
     }
 

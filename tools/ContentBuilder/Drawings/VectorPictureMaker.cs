@@ -3,10 +3,10 @@ namespace Vuro.ContentBuilder.Drawings;
 /// <summary>Cuts a drawing into triangles, part by part, and lays it around its origin with y up.</summary>
 public sealed class VectorPictureMaker
 {
-    private const string Ink = "ink";
+    private const string Paper = "paper", Outline = "outline", Ink = "ink";
 
     /// <summary>What a child's painting takes the place of lies in layers apart from the ink that stays above it.</summary>
-    private static readonly string[] PaintedLayers = ["paper", "outline"];
+    private static readonly string[] PaintedLayers = [Paper, Outline];
 
     private readonly Drawing drawing;
     private readonly Vector2 origin;
@@ -73,9 +73,13 @@ public sealed class VectorPictureMaker
         void EndRun()
         {
             if (run.Count == 0) return;
-            draft.Layers.Add(new VectorLayer(layer, depth++, [.. run.SelectMany((s, i) => Cut(s, new Cover([.. run.Skip(i).SelectMany(Pen)])))]));
+            draft.Layers.Add(new VectorLayer(layer, depth++, [.. run.SelectMany((s, i) => Cut(s, layer == Paper ? LinesAround(s) : new Cover([.. run.Skip(i).SelectMany(Pen)])))]));
             run.Clear();
         }
+
+        // They are another layer, but come and go with the paper. Its edge also tells where a finger touches it, and strays less.
+        Cover LinesAround(DrawnShape paper) =>
+            new([.. group.Shapes.SkipWhile(s => s != paper).Where(s => s == paper || LayerOf(s) == Outline).SelectMany(Pen)], reach: 0.05f);
     }
 
     private static string LayerOf(DrawnShape shape) => Array.Find(PaintedLayers, l => shape.Name.EndsWith("-" + l)) ?? Ink;

@@ -77,14 +77,15 @@ internal sealed unsafe class GlDevice
         Finish(target, PartOf(target, bounds.Transformed(toClip), call.Clip));
     }
 
-    /// <param name="meshToClip">From the mesh's space to -1..1 over the whole target.</param>
-    public void Draw(RenderTexture? target, Rect clip, Renderer renderer, Mesh mesh, int subMesh, Material material, in Matrix4x4 meshToClip)
+    /// <param name="worldToClip">To -1..1 over the whole target.</param>
+    public void Draw(RenderTexture? target, Rect clip, Renderer renderer, Mesh mesh, int subMesh, Material material, in Matrix4x4 meshToWorld, in Matrix4x4 worldToClip)
     {
         var texture = targets.Use(target, clip);
+        var meshToClip = meshToWorld * worldToClip;
         for (var pass = 0; pass < material.PassCount; pass++)
             if (Prepare(texture, material, pass, renderer.Block.Table, renderer.DrawnTexture, meshToClip, clip))
             {
-                program!.SetPlace(renderer);
+                program!.SetPlace(meshToWorld);
                 meshes.Draw(mesh, subMesh, renderer.DrawnColor);
             }
         Finish(texture, PartOf(texture, clip));

@@ -85,11 +85,9 @@ internal sealed unsafe class GlProgram
     public void Use() => gl.UseProgram(name);
 
     /// <summary>For the few shaders that ask where in the world something is.</summary>
-    public void SetPlace(Renderer renderer)
+    public void SetPlace(in Matrix4x4 meshToWorld)
     {
-        if (world < 0) return;
-        var place = renderer.MeshToWorld;
-        gl.UniformMatrix4(world, place);
+        if (world >= 0) gl.UniformMatrix4(world, meshToWorld);
     }
 
     /// <summary>Hands over the values: the block's before the material's before the shader's own. The program must be in use.</summary>

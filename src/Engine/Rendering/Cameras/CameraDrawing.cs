@@ -9,8 +9,15 @@ internal static class CameraDrawing
     private static readonly DamagedArea Damage = new();
     private static readonly List<Camera> Cameras = [], OnScreen = [], OnScreenBefore = [];
     private static long pictureVersion, upToDate;
+    private static float resting;
 
-    /// <summary>How much of the screen the last frame drew again, in 0..1.</summary>
+    /// <summary>In pixels. What moves less from one picture to the next looks the same when it moves less often.</summary>
+    public const float SmallestStep = 0.75f;
+
+    /// <summary>In seconds. Then even the slowest breath goes on.</summary>
+    public const float LongestRest = 0.1f;
+
+    /// <summary>How much of the screen the last frame drew again, in 0..1; small moves that had rested until then do not count.</summary>
     public static float ChangedShare { get; private set; }
 
     /// <summary>How far anything has moved on the screen since the frame before, in pixels. Infinite for changes of another kind.</summary>
@@ -54,13 +61,16 @@ internal static class CameraDrawing
         if (device.ScreenVersion != pictureVersion || Screen.Changed > upToDate || !OnScreen.SequenceEqual(OnScreenBefore)) Damage.AddAll();
         upToDate = Changes.Latest;
         LargestMove = 0;
+        resting += Time.RealDelta;
+        var rests = GameLoop.IsQuiet && resting < LongestRest;
+        if (!rests) resting = 0;
         foreach (var camera in OnScreen)
         {
             if (DrawsAfterwards(camera)) Damage.AddAll();
-            camera.View.Look(Damage);
+            camera.View.Look(Damage, rests ? SmallestStep : 0);
             LargestMove = MathF.Max(LargestMove, camera.View.LargestMove);
         }
-        ChangedShare = Damage.Share;
+        if (rests || !GameLoop.IsQuiet) ChangedShare = Damage.Share;
         if (!Damage.IsEmpty && OnScreen.Count > 0)
         {
             // Where no camera wipes the old picture away, soft edges would grow darker with each drawing.

@@ -3,7 +3,7 @@ namespace Vuro.Engine;
 /// <summary>What one camera sees in this frame, in drawing order, and where that differs from the frame before.</summary>
 internal sealed class CameraView(Camera camera)
 {
-    private readonly Dictionary<Renderer, (Rect Place, int Look)> shown = [];
+    private readonly Dictionary<Renderer, Shown> shown = [];
     private readonly List<Renderer> gone = [];
     private Seen[] seen = new Seen[64];
     private Renderer[] live = [];
@@ -18,7 +18,7 @@ internal sealed class CameraView(Camera camera)
     /// <summary>The version of that texture after the last drawing.</summary>
     public long TargetVersion;
 
-    /// <summary>How far the edges of anything lie from where they were in the frame before, in pixels. Infinite for other changes.</summary>
+    /// <summary>How far anything has moved since it was drawn last, in pixels. Infinite for other changes.</summary>
     public float LargestMove { get; private set; }
 
     private struct Seen
@@ -30,6 +30,9 @@ internal sealed class CameraView(Camera camera)
         public Rect Place;
     }
 
+    /// <summary>How a renderer was drawn last.</summary>
+    private record struct Shown(Rect Place, float Distance, Matrix4x4 MeshToWorld, int Look);
+
     private static readonly Comparison<Seen> DrawingOrder = static (a, b) =>
     {
         if (a.Queue != b.Queue) return a.Queue.CompareTo(b.Queue);
@@ -40,16 +43,22 @@ internal sealed class CameraView(Camera camera)
     };
 
     /// <summary>Finds what is in sight, tells those who want to know, and adds to the damage what changed.</summary>
-    public void Look(DamagedArea damage)
+    /// <param name="leastMove">What has moved by fewer pixels since it was drawn last stays as it was.</param>
+    public void Look(DamagedArea damage, float leastMove = 0)
     {
         look++;
         Camera.Current = camera;
         foreach (var listener in camera.Object.DrawingListeners) Guard.Run(listener, static l => l.OnCameraBegin());
-        frame = camera.PixelRect;
-        worldToClip = camera.WorldToClip;
+        var (newFrame, newView) = (camera.PixelRect, camera.WorldToClip);
+        if (frame != newFrame || worldToClip != newView || camera.Version > upToDate)
+        {
+            (frame, worldToClip) = (newFrame, newView);
+            damage.AddAll();
+            shown.Clear();
+        }
         Collect();
         Camera.Current = null;
-        FindChanges(damage);
+        FindChanges(damage, leastMove);
         seen.AsSpan(0, count).Sort(DrawingOrder);
     }
 
@@ -72,7 +81,7 @@ internal sealed class CameraView(Camera camera)
             if (item.Renderer.PreparedFor is { } other && other != camera) Tell(item.Renderer);
             try
             {
-                device.Draw(target, clip, item.Renderer, mesh, item.SubMesh, item.Material, item.Renderer.MeshToWorld * toTarget);
+                device.Draw(target, clip, item.Renderer, mesh, item.SubMesh, item.Material, shown[item.Renderer].MeshToWorld, toTarget);
             }
             catch (Exception e)
             {
@@ -148,46 +157,64 @@ internal sealed class CameraView(Camera camera)
     }
 
     /// <summary>Where a part of its textures shows on the target.</summary>
-    private Rect PlaceOf(in Seen item, Rect part)
+    private Rect PlaceOf(Renderer renderer, in Shown last, Rect part)
     {
-        if (item.Renderer.DrawnMesh!.TexturePlane is not { } plane || !item.Renderer.ShowsPicturesInPlace()) return item.Place;
-        return IsInSight(plane.BoundsOf(part).Transformed(item.Renderer.MeshToWorld), out var place, out _) ? place : default;
+        if (renderer.DrawnMesh!.TexturePlane is not { } plane || !renderer.ShowsPicturesInPlace()) return last.Place;
+        return IsInSight(plane.BoundsOf(part).Transformed(last.MeshToWorld), out var place, out _) ? place : default;
     }
 
-    private static float MoveBetween(Rect before, Rect now)
+    /// <summary>How far anything of it has moved on the target since it was drawn, in pixels. Infinite for other changes.</summary>
+    private float MoveSince(in Shown last, Renderer renderer)
     {
-        if (before == now) return float.PositiveInfinity;
-        var (min, max) = (Vector2.Abs(now.Min - before.Min), Vector2.Abs(now.Max - before.Max));
-        return MathF.Max(MathF.Max(min.X, min.Y), MathF.Max(max.X, max.Y));
+        if (renderer.LatestChange() > upToDate) return float.PositiveInfinity;
+        var place = renderer.MeshToWorld;
+        if (place == last.MeshToWorld) return 0;
+        if (!camera.IsOrthographic) return float.PositiveInfinity;
+        var way = (place - last.MeshToWorld) * worldToClip;
+        var (min, max) = (renderer.LocalBounds.Min, renderer.LocalBounds.Max);
+        var (a, b) = (Pixels(min), Pixels(max));
+        var (c, d) = (Pixels(min with { X = max.X }), Pixels(max with { X = min.X }));
+        // What has only changed its distance may lie over something else now.
+        return MathF.Max(MathF.Max(MathF.Max(a, b), MathF.Max(c, d)), float.Epsilon);
+
+        float Pixels(Vector3 corner)
+        {
+            var moved = Vector4.Transform(new Vector4(corner, 1), way);
+            return (new Vector2(moved.X, moved.Y) * frame.Size / 2).Length();
+        }
     }
 
-    private void FindChanges(DamagedArea damage)
+    private void FindChanges(DamagedArea damage, float leastMove)
     {
         var now = Changes.Latest;
         LargestMove = 0;
-        if (Math.Max(camera.Version, camera.Transform.Version) > upToDate) damage.AddAll();
         for (var i = 0; i < count; i++)
         {
             ref var item = ref seen[i];
-            var wasShown = shown.TryGetValue(item.Renderer, out var before);
-            if (wasShown && before.Look == look) continue;
-            if (!wasShown || before.Place != item.Place || item.Renderer.LatestChange() > upToDate)
+            ref var last = ref CollectionsMarshal.GetValueRefOrAddDefault(shown, item.Renderer, out var wasShown);
+            if (last.Look != look)
             {
-                LargestMove = MathF.Max(LargestMove, wasShown ? MoveBetween(before.Place, item.Place) : float.PositiveInfinity);
-                if (wasShown) damage.Add(before.Place);
-                damage.Add(item.Place);
+                var move = wasShown ? MoveSince(last, item.Renderer) : float.PositiveInfinity;
+                if (move > leastMove)
+                {
+                    if (wasShown) damage.Add(last.Place);
+                    damage.Add(item.Place);
+                    last = new Shown(item.Place, item.Distance, item.Renderer.MeshToWorld, look);
+                }
+                else if (item.Renderer.PictureChangesSince(upToDate) is { } part)
+                {
+                    move = float.PositiveInfinity;
+                    damage.Add(PlaceOf(item.Renderer, last, part));
+                }
+                LargestMove = MathF.Max(LargestMove, move);
+                last.Look = look;
             }
-            else if (item.Renderer.PictureChangesSince(upToDate) is { } part)
-            {
-                LargestMove = float.PositiveInfinity;
-                damage.Add(PlaceOf(item, part));
-            }
-            shown[item.Renderer] = (item.Place, look);
+            (item.Place, item.Distance) = (last.Place, last.Distance);
         }
-        foreach (var (renderer, (place, last)) in shown)
+        foreach (var (renderer, last) in shown)
         {
-            if (last == look) continue;
-            damage.Add(place);
+            if (last.Look == look) continue;
+            damage.Add(last.Place);
             gone.Add(renderer);
         }
         foreach (var renderer in gone) shown.Remove(renderer);

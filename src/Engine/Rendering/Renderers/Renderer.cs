@@ -111,10 +111,10 @@ public abstract class Renderer : SwitchableComponent
     internal Material? MaterialOf(int subMesh) =>
         materials.Length == 0 ? null : materials[Math.Min(subMesh, materials.Length - 1)];
 
-    /// <summary>The number of the latest change of anything that this renderer's look depends on, apart from what its textures show.</summary>
+    /// <summary>The number of the latest change of anything that its look depends on, apart from its place and what its textures show.</summary>
     internal virtual long LatestChange()
     {
-        var latest = Math.Max(version, Transform.Version);
+        var latest = version;
         foreach (var material in materials)
             if (material != null)
                 latest = Math.Max(latest, material.Version);

@@ -3,6 +3,9 @@ namespace Vuro.ToolKit.Painting;
 // How the object looks while nobody paints it.
 public sealed partial class PaintableObject
 {
+    /// <summary>The share by which soft edges may be too wide or too narrow.</summary>
+    private const float SameBlur = 0.02f;
+
     private readonly PropertyBlock propertyBlock = new();
     private Material? fadeMaterial;
     private float fadeFactor;
@@ -128,7 +131,10 @@ public sealed partial class PaintableObject
         }
         if (IsPainted || !UpdateAntialiasing && !UpdateAntialiasingEachFrame) return;
         GetPropertyBlock();
-        propertyBlock.SetFloat(ShaderId.Blur, Antialiasing / (MaxScreenSize(camera, template.FinalRect, Transform.LocalToWorld) * template.SdfRange));
+        var blur = Antialiasing / (MaxScreenSize(camera, template.FinalRect, Transform.LocalToWorld) * template.SdfRange);
+        // A breath changes the size by so little that it would only be drawn again for nothing.
+        if (!UpdateAntialiasing && MathF.Abs(blur - propertyBlock.GetFloat(ShaderId.Blur)) < blur * SameBlur) return;
+        propertyBlock.SetFloat(ShaderId.Blur, blur);
         renderer.SetPropertyBlock(propertyBlock);
         UpdateAntialiasing = false;
     }
