@@ -21,7 +21,7 @@ public sealed class StartArguments
           --handheld, --tv      report such a device
           --safe-area L,B,R,T   pixels that a cut-out takes from each side
           --offline             act as without a network
-          --adverts             show plain adverts, and two made-up apps, where the game has a place for them
+          --adverts             show plain adverts and two made-up apps where the game has room for them
           --debug               write a full log, as a debug build does
           --frames N            quit by itself after N frames, with exit code 1 if an error was logged
           --offscreen           run without a display

@@ -138,7 +138,7 @@ public sealed class MistakeTests : ContentTest
         Change(Clip, "quick", "quik");
         Change(Clip, "Hear", "Heer");
         for (var run = 0; run < 2; run++)
-            Assert.Equal([(Lesson, 2), (Lesson, 3), (Drawing, 4), (Drawing, 7), (Clip, 2), (Clip, 6)], Build().Select(m => m.Split('(', ')')).Select(m => (m[0][(Source("").Length + 1)..], int.Parse(m[1]))));
+            Assert.Equal([(Drawing, 4), (Drawing, 7), (Clip, 2), (Clip, 6), (Lesson, 2), (Lesson, 3)], Build().Select(m => m.Split('(', ')')).Select(m => (m[0][(Source("").Length + 1)..], int.Parse(m[1]))));
     }
 
     /// <summary>A file without changes is looked at again only if something that it asked for has changed.</summary>

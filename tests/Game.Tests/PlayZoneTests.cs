@@ -265,9 +265,14 @@ public sealed class PlayZoneTests : DrawingTest
     public void The_hand_that_pulls_at_the_animal_hides_neither_eyes_nor_mouth(CharacterType animal)
     {
         var hand = EnterUntilHint(animal, HandHelperController.HintType.DragCharacter);
-        var hidden = SomeUtils.GetObjectRenderersBoundsWithRotation(hand.Object).ToRect();
-        foreach (var name in new[] { "eyes-open", "mouth-happy" })
-            Assert.False(hidden.Overlaps(SomeUtils.GetObjectRenderersBoundsWithRotation(Animal.Transform.FindBelow(name)!.Object).ToRect()), name);
+        // At the head or at the body, as it happens.
+        for (var i = 0; i < 10; i++)
+        {
+            var hidden = SomeUtils.GetObjectRenderersBoundsWithRotation(hand.Object).ToRect();
+            foreach (var name in new[] { "eyes-open", "mouth-happy" })
+                Assert.False(hidden.Overlaps(SomeUtils.GetObjectRenderersBoundsWithRotation(Animal.Transform.FindBelow(name)!.Object).ToRect()), name);
+            hand.ShowRandomHint(Animal, Scenes.All<ItemsPresenter>().Single());
+        }
     }
 
     [Fact]

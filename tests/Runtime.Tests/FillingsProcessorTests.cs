@@ -49,7 +49,8 @@ public class FillingsProcessorTests
     [Fact]
     public void Where_nobody_painted_the_edge_stays()
     {
-        Assert.Equal(Process(static _ => null), Process(static point => point.Origin is { X: 20 } or { Y: 20 } ? new Short2D(20, 20) : null));
+        // The middle half is painted.
+        Assert.Equal(Process(static _ => null), Process(static point => new Short2D(Math.Clamp(point.Origin.X, (short)15, (short)25), Math.Clamp(point.Origin.Y, (short)15, (short)25))));
         var outline = Process(static point => point.Origin.X == 30 ? new Short2D(36, point.Origin.Y) : null);
         Assert.Equal((10.5f, 35.5f), (outline.Min(point => point.X), MathF.Round(outline.Max(point => point.X), 3)));
     }

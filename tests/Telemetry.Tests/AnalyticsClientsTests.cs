@@ -100,6 +100,8 @@ public class AnalyticsClientsTests : EngineTest
         var firebase = new Firebase(static () => Task.FromResult("fb-1"));
         var container = Start(firebase, hasServer ? server.Url.TrimEnd('/') : "");
         var parameters = new Dictionary<string, object?> { ["animal"] = "Cat" };
+        // All records have a field of this name.
+        AnalyticsService.TrackEvent("app_gp_wrong", new Dictionary<string, object?> { ["event_id"] = 1 });
         AnalyticsService.TrackEvent("app_gp_early", parameters);
         var client = container.ResolveAll<IAnalyticsClient>().OfType<SelfHostedAnalyticsClient>().Single();
         FramesUntil(() => client.Service is { Initialized: true });

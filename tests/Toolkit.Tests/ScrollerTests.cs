@@ -142,6 +142,18 @@ public class ScrollerTests : EngineTest
     }
 
     [Fact]
+    public void A_row_whose_steps_take_no_time_can_be_run_along_too()
+    {
+        row.settings.moving.minTime = 0;
+        Press(500);
+        Frames(45);
+        Press(500, isDown: false);
+        Frames(30);
+        Assert.InRange(X / Width, 1, 20);
+        Assert.Equal(0, X % Width);
+    }
+
+    [Fact]
     public void A_row_that_goes_off_in_the_middle_of_a_step_moves_again_later()
     {
         Click(500);

@@ -18,7 +18,8 @@ public sealed class MistakeList(string folder)
     [
         // Where one file has a mistake, the work on another may have failed because of it.
         .. (mistakes.IsEmpty ? failures : mistakes).Distinct()
-            .OrderBy(m => m.File, StringComparer.Ordinal).ThenBy(m => m.Line).ThenBy(m => m.Text, StringComparer.Ordinal).Select(m => m.ToString()),
+            // Drawings come before the lessons that miss a part because of them.
+            .OrderBy(m => m.File, StringComparer.OrdinalIgnoreCase).ThenBy(m => m.Line).ThenBy(m => m.Text, StringComparer.Ordinal).Select(m => m.ToString()),
     ];
 
     /// <summary>Does some work on a file, and says whether nothing was wrong with it.</summary>

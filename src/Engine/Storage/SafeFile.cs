@@ -10,13 +10,16 @@ public static class SafeFile
     public static string ReadText(string path) =>
         new FileInfo(path).Length <= LargestText ? File.ReadAllText(path) : throw new IOException($"'{path}' is too large.");
 
-    public static void Write(string path, string text) => Write(path, System.Text.Encoding.UTF8.GetBytes(text));
+    /// <inheritdoc cref="Write(string, Action{Stream}, bool)"/>
+    public static void Write(string path, string text, bool waitsForDisk = true) =>
+        Write(path, file => file.Write(System.Text.Encoding.UTF8.GetBytes(text)), waitsForDisk);
 
-    /// <summary>Writes beside the file and then takes its name; makes the folder when it is missing.</summary>
+    /// <inheritdoc cref="Write(string, Action{Stream}, bool)"/>
     public static void Write(string path, byte[] content) => Write(path, file => file.Write(content));
 
-    /// <inheritdoc cref="Write(string, byte[])"/>
-    public static void Write(string path, Action<Stream> write)
+    /// <summary>Writes beside the file and then takes its name; makes the folder when it is missing.</summary>
+    /// <param name="waitsForDisk">Without it nobody is held up by a slow disk, and the file may be gone after a power cut.</param>
+    public static void Write(string path, Action<Stream> write, bool waitsForDisk = true)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var beside = path + ".new";
@@ -26,7 +29,7 @@ public static class SafeFile
             using (file)
             {
                 write(file);
-                file.Flush(flushToDisk: true);
+                file.Flush(flushToDisk: waitsForDisk);
             }
         }
         catch

@@ -1,16 +1,21 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 using SDL;
 using static SDL.SDL3;
 
 namespace Vuro.Engine;
 
 /// <summary>The user's desktop, and what can be asked of it without a window.</summary>
-public static unsafe class Desktop
+public static unsafe partial class Desktop
 {
     private static readonly TimeSpan MessageTime = TimeSpan.FromMinutes(1);
 
     /// <summary>How long the screen stays bright while nobody touches anything; after that the desktop decides.</summary>
     public static TimeSpan BrightTime { private get; set; }
+
+    /// <summary>What a line of more than 100 letters has before the last blank that fits.</summary>
+    [GeneratedRegex("(?=.{101})(.{1,100}) ")]
+    private static partial Regex TooLong { get; }
 
     internal static bool IsWayland => SDL_GetCurrentVideoDriver() == "wayland";
 
@@ -62,8 +67,12 @@ public static unsafe class Desktop
     }
 
     /// <summary>Shows a text and waits until it is closed, but not for ever: perhaps nobody is there. Without a display it does nothing.</summary>
-    public static void ShowMessage(string title, string message) =>
-        Task.Run(() => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, title, message, null)).Wait(MessageTime);
+    public static void ShowMessage(string title, string message)
+    {
+        // A long line would make the box wider than the screen, with its button outside.
+        var text = TooLong.Replace(message, "$1\n");
+        Task.Run(() => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, title, text, null)).Wait(MessageTime);
+    }
 
     /// <summary>The largest window of 16:9 that fits.</summary>
     internal static (int Width, int Height) RoomForWindow()

@@ -14,6 +14,9 @@ public sealed class ClearView : Component
     /// <summary>More air around what is to be painted: who scribbles over its edge must not begin on a button.</summary>
     private const float RoomForFingers = 22 * WindowLayout.Pixel;
 
+    /// <summary>Between a whole head, or a whole picture, and the edge: what just touches it looks cut off.</summary>
+    private const float RoomAround = 10 * WindowLayout.Pixel;
+
     private const float LargestShift = 0.88f, ShiftStep = 0.08f, LargestGrowth = 1.8f, GrowthStep = 0.05f;
 
     /// <summary>Growing makes everything smaller, so it counts for more.</summary>
@@ -65,7 +68,7 @@ public sealed class ClearView : Component
                 var half = new Vector2(size * uiCamera.Aspect, size);
                 var room = new Rect(middle + half * free.Min, half * free.Size);
                 // The view that was asked for shows what it is to show.
-                if ((price > 0 || whole != what) && !Holds(room, whole)) continue;
+                if ((price > 0 || whole != what) && !Holds(room, whole, whole == what ? 0 : RoomAround * size / uiCamera.OrthographicSize)) continue;
                 if (!Array.Exists(covers, c => papers.Exists(p => p.Touches(middle + c * size, size / uiCamera.OrthographicSize))))
                     return new CameraState(new Vector3(middle, view.Position.Z), size);
             }
@@ -74,7 +77,8 @@ public sealed class ClearView : Component
 
         Rect Around(IEnumerable<Paper> papers) => papers.Aggregate(what, static (box, paper) => box.Around(paper.Box));
 
-        static bool Holds(Rect room, Rect box) => box.XMin >= room.XMin && box.YMin >= room.YMin && box.XMax <= room.XMax && box.YMax <= room.YMax;
+        static bool Holds(Rect room, Rect box, float air) =>
+            box.XMin - air >= room.XMin && box.YMin - air >= room.YMin && box.XMax + air <= room.XMax && box.YMax + air <= room.YMax;
     }
 
     private static IEnumerable<(float Growth, Vector2 Shift, float Price)> AllWays()

@@ -107,26 +107,35 @@ public sealed class HandHelperController : Component
 
     public void ChangePosition(Vector3 position) => Transform.Position = position with { Z = Transform.Position.Z };
 
+    /// <summary>At any of the parts that are meant, but rather at one on which the hand leaves eyes and mouth free.</summary>
     private void PointAt(CharacterBehaviour character, Func<BodyPartBehaviour, bool> isMeant, int gesture)
     {
-        var parts = character.Object.GetComponentsInChildren<BodyPartBehaviour>().Where(isMeant).ToList();
-        if (parts.Count == 0) return;
-        ChangePosition(PlaceOn(parts[Host.Random.Next(parts.Count)], character));
+        var parts = character.Object.GetComponentsInChildren<BodyPartBehaviour>().Where(isMeant).ToArray();
+        if (parts.Length == 0) return;
+        Host.Random.Shuffle(parts);
+        var face = character.Object.GetComponentsInChildren<Transform>(includeInactive: true).Where(t => t.Object.Name is "eyes-open" or "mouth-happy")
+            .SelectMany(t => t.Object.GetComponentsInChildren<Renderer>(includeInactive: true)).Select(r => r.Bounds.ToRect()).ToList();
+        var best = (Place: Vector3.Zero, Hidden: float.PositiveInfinity);
+        foreach (var part in parts)
+        {
+            var found = PlaceOn(part, face);
+            if (found.Hidden < best.Hidden) best = found;
+            if (best.Hidden == 0) break;
+        }
+        ChangePosition(best.Place);
         animator.SetTrigger(gesture);
     }
 
-    /// <summary>Where a finger finds the part with the least of eyes and mouth behind the hand, and else as near to its middle as can be.</summary>
-    private static Vector3 PlaceOn(BodyPartBehaviour part, CharacterBehaviour character)
+    /// <summary>Where a finger finds the part with the least of the face behind the hand, and else as near to its middle as can be.</summary>
+    private static (Vector3 Place, float Hidden) PlaceOn(BodyPartBehaviour part, List<Rect> face)
     {
         // The part alone, without the parts that it carries.
         var box = SomeUtils.GetObjectRenderersBoundsWithRotation((part.Transform.Find("paper") ?? part.Transform).Object);
-        var face = character.Object.GetComponentsInChildren<Transform>(includeInactive: true).Where(t => t.Object.Name is "eyes-open" or "mouth-happy")
-            .SelectMany(t => t.Object.GetComponentsInChildren<Renderer>(includeInactive: true)).Select(r => r.Bounds.ToRect()).ToList();
         var places = from x in Grid from y in Grid select box.Center + box.Extents * new Vector3(x, y, 0);
         return places.Where(place => ThingAt(place) == part.Object)
-            .OrderBy(place => face.Sum(feature => HiddenArea(feature, place.AsVector2())))
-            .ThenBy(place => Vector3.Distance(place, box.Center))
-            .FirstOrDefault(box.Center);
+            .Select(place => (Place: place, Hidden: face.Sum(feature => HiddenArea(feature, place.AsVector2()))))
+            .OrderBy(found => found.Hidden).ThenBy(found => Vector3.Distance(found.Place, box.Center))
+            .FirstOrDefault((box.Center, float.MaxValue));
     }
 
     /// <summary>What a finger touches there.</summary>

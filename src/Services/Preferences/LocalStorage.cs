@@ -16,16 +16,18 @@ public class LocalStorage : IDisposable
 
     private readonly StringDictionaryData container = new();
     private readonly string saveFileName;
-    private readonly bool autoSave;
+    private readonly bool autoSave, waitsForDisk;
 
     /// <summary>True while there is nothing to save.</summary>
     private bool unchanged = true;
 
     /// <param name="autoSave">Saves after every change; otherwise callers save when they are done.</param>
-    public LocalStorage(string saveFileName, bool autoSave)
+    /// <param name="waitsForDisk">Off for what is saved in the middle of play, and not missed after a power cut.</param>
+    public LocalStorage(string saveFileName, bool autoSave, bool waitsForDisk = true)
     {
         this.saveFileName = saveFileName;
         this.autoSave = autoSave;
+        this.waitsForDisk = waitsForDisk;
         if (Merge(LocalUri)) return;
         // The next save would write over what is left.
         Guard.Run(() => SafeFile.SetAside(LocalUri));
@@ -48,7 +50,7 @@ public class LocalStorage : IDisposable
         if (unchanged) return true;
         try
         {
-            SafeFile.Write(LocalUri, Convert.ToBase64String(Encoding.UTF8.GetBytes(container.SaveToString())));
+            SafeFile.Write(LocalUri, Convert.ToBase64String(Encoding.UTF8.GetBytes(container.SaveToString())), waitsForDisk);
             return unchanged = true;
         }
         catch (Exception e)

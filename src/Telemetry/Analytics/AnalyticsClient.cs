@@ -35,7 +35,7 @@ public abstract class AnalyticsClient(bool logging) : IAnalyticsClient
         {
             initialized = value;
             if (!value) return;
-            foreach (var (key, parameters) in stashedEvents) SendEvent(key, parameters);
+            foreach (var (key, parameters) in stashedEvents) Guard.Run(() => SendEvent(key, parameters));
             stashedEvents.Clear();
         }
     }

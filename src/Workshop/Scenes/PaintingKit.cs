@@ -8,15 +8,17 @@ public static class PaintingKit
 {
     private const float PartWidth = 400, Gap = 20;
 
+    private static float Third => Math.Max(Screen.Width, Screen.Height) / 3f;
+
     /// <summary>The middle of a third of the screen, with pixels as its unit.</summary>
-    /// <param name="side">-1 is the left third, 0 the middle, 1 the right one.</param>
+    /// <param name="side">-1 is the left third, 0 the middle, 1 the right one. In an upright window they lie below each other.</param>
     public static Transform AddPlace(string name, int side)
     {
         var camera = WorkshopStage.MainCamera;
         var pixel = 2 * camera.OrthographicSize / Screen.Height;
         var place = new SceneObject(name).Transform;
         place.LocalScale = new Vector3(pixel, pixel, 1);
-        place.LocalPosition = new Vector3(side * Screen.Width / 3f * pixel, 0, 0);
+        place.LocalPosition = side * Third * pixel * (Screen.Width < Screen.Height ? -Vector3.UnitY : Vector3.UnitX);
         return place;
     }
 
@@ -33,7 +35,7 @@ public static class PaintingKit
         paintable.Resolution = 0.5f;
         (paintable.SaveUserSketch, paintable.Template) = (false, Resources.Load<PaintableTemplate>("Art/hamster/hamster/head"));
         var rect = paintable.Template!.FinalRect;
-        var scale = MathF.Min(PartWidth, Screen.Width / 3f - Gap) / rect.Width;
+        var scale = MathF.Min(PartWidth, Third - Gap) / rect.Width;
         part.Transform.LocalScale = new Vector3(scale, scale, 1);
         part.Transform.LocalPosition = new Vector3(-rect.Center * scale, 0);
         part.SetActive(true);

@@ -4,7 +4,7 @@ using Vuro.ToolKit.Painting;
 
 namespace Workshop;
 
-/// <summary>A part to paint on at the left. At the right it is painted again, quickly and without the pauses.</summary>
+/// <summary>A part to paint on. Beside it the same is painted again, quickly and without the pauses.</summary>
 public static class ReplayScene
 {
     private const float PencilScale = 0.8f, PencilSlope = -52, StarScale = 0.8f;
@@ -35,7 +35,7 @@ public static class ReplayScene
         bar.AddButton("Mirror", Key.Right).OnClick.Add(desk.Mirror);
         bar.AddButton("Guide", Key.Up).OnClick.Add(desk.SwitchGuide);
         bar.AddButton("Trace", Key.Down).OnClick.Add(desk.Trace);
-        bar.AddLabel(420).Text = "Paint at the left; each line has another colour.";
+        bar.AddLabel(420).Text = "Paint on the first; each line has another colour.";
     }
 
     /// <summary>Its tip is its place.</summary>

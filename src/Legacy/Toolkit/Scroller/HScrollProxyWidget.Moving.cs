@@ -5,6 +5,9 @@ namespace Vuro.ToolKit.Legacy;
 /// <content>Moves the row to its rest.</content>
 public sealed partial class HScrollProxyWidget
 {
+    /// <summary>In seconds. Steps may take no time at all, but a row that runs along has to stay in sight.</summary>
+    private const float LeastInterval = 0.1f;
+
     // A step cannot be stopped, and nothing else is heard meanwhile; a settling row can be caught.
     private bool _tapLock, _moveItems, _smoothMoving;
     private float targetX;
@@ -70,15 +73,16 @@ public sealed partial class HScrollProxyWidget
     private IEnumerator RunAlong(int direction)
     {
         var moving = settings.moving;
-        var speed = UnitsPerPixel * settings.scaleLongTapVelocity * _itemWFull * direction / moving.minTime;
+        var interval = MathF.Max(moving.minTime, LeastInterval);
+        var speed = UnitsPerPixel * settings.scaleLongTapVelocity * _itemWFull * direction / interval;
         MessageBus.Dispatch(LongTapNavItemEvent, CurrentItem, direction);
         for (var passed = 0f; isPressed;)
         {
             yield return null;
             PlaceAt(Transform.LocalPosition.X + speed * Time.Delta);
             passed += Time.Delta;
-            if (passed < moving.minTime) continue;
-            passed -= moving.minTime;
+            if (passed < interval) continue;
+            passed -= interval;
             MessageBus.Dispatch(LongTapNavItemEvent, CurrentItem, direction);
         }
         MessageBus.Dispatch(LongTapNavItemEvent, CurrentItem, direction);

@@ -16,8 +16,8 @@ public sealed class FillingsProcessor
     /// <summary>In map pixels.</summary>
     private const float MostInset = 1;
 
-    /// <summary>Paint as many line radii inside the edge has nothing to do with it.</summary>
-    private const float Reach = 4;
+    /// <summary>In line radii. Paint farther inside than this has nothing to do with the edge, also in small areas.</summary>
+    private const float Reach = 2;
 
     /// <summary>How far from its points an outline may still look different, in canvas pixels.</summary>
     private const float Blur = 4;

@@ -89,7 +89,7 @@ public sealed class SelfHostedAnalyticsClient : AnalyticsClient
         hasStarted = true;
         if (!Enabled || Service != null) return;
         var cryptography = analyticsCryptography.Value;
-        var storage = new LocalStorage(SaveEventFileName, autoSave: false);
+        var storage = new LocalStorage(SaveEventFileName, autoSave: false, waitsForDisk: false);
         eventTimeTracker = new EventTimeTracker(storage);
         var eventsPool = new EventsPool();
         eventsPool.Initialize();
