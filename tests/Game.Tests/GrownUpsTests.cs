@@ -97,6 +97,16 @@ public sealed class GrownUpsTests : DrawingTest
     }
 
     [Fact]
+    public void The_page_comes_from_below_and_does_not_flash_up_in_its_place()
+    {
+        TapAndWait(Info);
+        var gate = Scenes.All<ParentalGateNumbersUIView>().Single();
+        foreach (var digit in GrownUp.ReadTask(gate)) Tap(PlaceOf(gate.NumberPad.numericButtons[digit - '0'].button));
+        while (!Scenes.All<SlidingList>().Any()) Frames(1, 0.02f);
+        Assert.InRange(Scenes.All<SlidingList>().Single().Transform.LocalPosition.Y, -1364, -600);
+    }
+
+    [Fact]
     public void In_Arabic_everything_is_on_the_other_side()
     {
         AppState.instance.currentLang = QuentaAppUILang.ar;
@@ -181,8 +191,15 @@ public sealed class GrownUpsTests : DrawingTest
         Assert.Equal(QuentaAppUILang.de, AppState.instance.currentLang);
         Assert.Contains(Scenes.All<Label>(), l => l.Text == "Für Erwachsene");
         var home = Scenes.All<StartModule>().Single();
-        TapAndWait(new Vector2(1170, 76));
-        Pass(2);
+        Tap(new Vector2(1170, 76));
+        while (Open != default) Frames(1, 0.05f);
+        // The easel's board is always to be seen: no blank page comes between the old home and the new one.
+        var board = OnScreen(new Vector2(620, 472));
+        for (var i = 0; i < 50; i++)
+        {
+            Frames(1, 0.05f);
+            Assert.InRange(Read().GetPixel((int)board.X, (int)board.Y).B, 0, 0.8f);
+        }
         Assert.False(home.IsAlive);
         Assert.Equal(default, Open);
         AssertNothingWentWrong();

@@ -10,9 +10,6 @@ namespace Game;
 /// <summary>Leads the child from screen to screen. The way home is a fresh load of the scene.</summary>
 public sealed class NavigatorMediator : Behaviour
 {
-    /// <summary>Seconds of the fade before the scene is loaded again.</summary>
-    private const float FadingTime = 0.3f;
-
     /// <summary>Seconds in which the screen clears for the question for a rating.</summary>
     private const float FadingTimeBeforeRate = 0.1f;
 
@@ -124,12 +121,15 @@ public sealed class NavigatorMediator : Behaviour
         else LoadNextScene();
     }
 
-    private void LoadNextScene()
+    private void LoadNextScene() => StartRoutine(FadeAndLoad());
+
+    /// <summary>What no fade has hidden yet stays to be seen until the new scene can take its place.</summary>
+    private IEnumerator FadeAndLoad()
     {
         if (!Fading.IsFading)
         {
-            log.Debug("BeginFade");
-            Fading.BeginFade(1, FadingTime);
+            yield return Wait.EndOfFrame;
+            Guard.Run(Fading.KeepPicture);
         }
         log.Debug("LoadScene");
         Scenes.Load(Scenes.Active.Name);

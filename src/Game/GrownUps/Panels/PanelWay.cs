@@ -10,10 +10,20 @@ public sealed class PanelWay : Component
         set
         {
             field = value;
-            Transform.LocalPosition = Transform.LocalPosition with { Y = -value * WindowHeight };
+            Place();
         }
     }
 
-    /// <summary>In units of the menu.</summary>
-    public float WindowHeight { get; set; }
+    /// <summary>In units of the menu, which may learn it only after its clip has begun.</summary>
+    public float WindowHeight
+    {
+        get;
+        set
+        {
+            field = value;
+            Place();
+        }
+    }
+
+    private void Place() => Transform.LocalPosition = Transform.LocalPosition with { Y = -Share * WindowHeight };
 }
