@@ -57,11 +57,21 @@ public sealed class ToolBar : Behaviour
         return WriteToFit(place, text);
     }
 
-    protected override void Update()
+    // Before anybody asks where a touch goes: a finger comes from nowhere.
+    protected override void OnEnable() => GameLoop.PollInput += TakeTouches;
+
+    protected override void OnDisable() => GameLoop.PollInput -= TakeTouches;
+
+    /// <summary>Keeps those that lie on the bar from all that is below it.</summary>
+    private void TakeTouches()
     {
         // An open menu wants all touches for itself, and the barrier that came last counts.
         if (!TouchBarrier.Admits(Object)) barrier.Enabled = false;
         barrier.Enabled = paper.Rect.Contains(paper.ScreenToLocal(Input.PointerPosition, canvas.Camera!));
+    }
+
+    protected override void Update()
+    {
         foreach (var (key, button) in keys)
             if (button.IsActiveAndEnabled && Input.WentDown(key))
                 button.OnClick.Invoke();
