@@ -109,4 +109,31 @@ public class WindowInputTests : DrawingTest
         Frames(1);
         Assert.False(Input.IsMouseHeld(0));
     }
+
+    [Fact]
+    public void A_button_that_comes_to_lie_under_a_stroke_is_not_pressed()
+    {
+        var camera = new SceneObject("Camera").AddComponent<Camera>();
+        (camera.OrthographicSize, camera.Transform.LocalPosition) = (90, new Vector3(0, 0, -100));
+        var place = new SceneObject("Button").AddComponent<RectTransform>();
+        place.Object.AddComponent<Canvas>().Camera = camera;
+        var button = new SceneObject("Area", place.Transform).AddComponent<RectTransform>();
+        (button.Size, button.AnchoredPosition) = (new Vector2(40, 40), new Vector2(100, 0));
+        button.Object.AddComponent<TouchArea>();
+
+        Mouse(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, 400);
+        WindowInput.Take(Finger(SDL_EventType.SDL_EVENT_FINGER_DOWN, 7001, 0.5f, 0.5f), Window);
+        Frames(2);
+        WindowInput.LiftAll();
+        Frames(3);
+        var held = new List<(float, bool, int)>();
+        foreach (var x in new[] { 1040, 800 })
+        {
+            Mouse(SDL_EventType.SDL_EVENT_MOUSE_MOTION, x);
+            WindowInput.Take(Finger(SDL_EventType.SDL_EVENT_FINGER_MOTION, 7001, x / 1280f, 0.5f), Window);
+            Frames(2);
+            held.Add((Input.MousePosition.X, Input.IsMouseHeld(0), Input.Touches.Count));
+        }
+        Assert.Equal([(260, false, 0), (200, true, 1)], held);
+    }
 }

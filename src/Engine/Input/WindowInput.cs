@@ -37,7 +37,8 @@ public static unsafe class WindowInput
 
     /// <summary>
     /// For when the picture moves under the hands: everything that is held is lifted where it was, and comes down again with
-    /// its next movement, where it then is. So no stroke jumps across the page.
+    /// its next movement, where it then is. So no stroke jumps across the page. It comes down on no button: nobody has pressed
+    /// the one that happens to lie there now.
     /// </summary>
     public static void LiftAll()
     {
@@ -104,9 +105,12 @@ public static unsafe class WindowInput
     {
         mouse = position;
         Input.Feed(InputEvent.MouseMove(position));
+        if (LiftedButtons.Count == 0 || IsOnInterface(position)) return;
         foreach (var button in LiftedButtons) PressMouse(button, true);
         LiftedButtons.Clear();
     }
+
+    private static bool IsOnInterface(Vector2 place) => TouchTarget.At(place).Element != null;
 
     private static void TakeMouseButton(in SDL_MouseButtonEvent happened, GameWindow window)
     {
@@ -158,8 +162,10 @@ public static unsafe class WindowInput
 
     private static void Feed(Touch touch, (bool, ulong, ulong) finger)
     {
-        if (LiftedFingers.Remove(finger))
+        if (LiftedFingers.Contains(finger))
         {
+            if (!touch.IsOver && IsOnInterface(touch.Position)) return;
+            LiftedFingers.Remove(finger);
             if (touch.IsOver) return;
             touch.Phase = TouchPhase.Began;
         }
