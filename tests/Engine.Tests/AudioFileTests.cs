@@ -136,7 +136,7 @@ public class AudioFileTests : EngineTest
         AudioDevice.Open();
         try
         {
-            Assert.True(AudioOutput.HasDevice);
+            Assert.True(AudioOutput.HasMixer);
             var music = Play(AudioClip.Read(MakeWav(600_000)));
             var effect = Play(AudioClip.Read(MakeWav(3000)));
             effect.Loop = false;

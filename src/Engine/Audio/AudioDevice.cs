@@ -15,7 +15,7 @@ public static class AudioDevice
     public static void Open(bool isSilent = false)
     {
         if (mixer != null) return;
-        AudioOutput.HasDevice = true;
+        AudioOutput.HasMixer = true;
         speaker = isSilent ? null : new Loudspeaker();
         isClosing = false;
         mixer = new Thread(Run) { IsBackground = true, Name = "Sound mixer" };
@@ -30,7 +30,7 @@ public static class AudioDevice
         mixer.Join();
         mixer = null;
         speaker?.Dispose();
-        AudioOutput.HasDevice = false;
+        AudioOutput.HasMixer = false;
     }
 
     /// <summary>Some device of the machine has gone, maybe the one that plays.</summary>

@@ -24,25 +24,26 @@ public static class AudioOutput
 
     static AudioOutput() => StaticState.OnReset(Reset);
 
-    /// <summary>Takes what the frames mix, left and right in turns, while there is no device.</summary>
+    /// <summary>Takes what the frames mix, left and right in turns, while there is no mixer.</summary>
     public static List<float>? Recording { get; set; }
 
-    public static bool HasDevice { get; internal set; }
+    /// <summary>A thread of its own moves the sound on, heard or not.</summary>
+    public static bool HasMixer { get; internal set; }
 
     /// <summary>Set whenever something is to sound.</summary>
     internal static AutoResetEvent Started { get; } = new(false);
 
     internal static void Start(Voice voice)
     {
-        if (HasDevice) voice.Prepare();
+        if (HasMixer) voice.Prepare();
         Starting.Enqueue(voice);
         Started.Set();
     }
 
-    /// <summary>Moves the sound on with the frames where no device does it.</summary>
+    /// <summary>Moves the sound on with the frames where no mixer does it.</summary>
     internal static void FollowClock(float seconds)
     {
-        if (HasDevice) return;
+        if (HasMixer) return;
         due += (double)seconds * Rate;
         var frames = (int)Math.Round(due);
         due -= frames;
@@ -133,7 +134,7 @@ public static class AudioOutput
     private static void Reset()
     {
         Recording = null;
-        if (HasDevice) return;
+        if (HasMixer) return;
         Starting.Clear();
         Beginning.Clear();
         Voices.Clear();

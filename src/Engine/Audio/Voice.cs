@@ -78,11 +78,11 @@ internal sealed class Voice(AudioClip clip, int start)
         var frame = (int)position;
         while (block == null || frame < block.First || frame >= block.End)
         {
-            if (stream == null && !Streams) block = AudioOutput.HasDevice ? clip.Whole : clip.DecodeWhole();
+            if (stream == null && !Streams) block = AudioOutput.HasMixer ? clip.Whole : clip.DecodeWhole();
             else
             {
                 stream ??= new ClipStream(clip, frame);
-                if (!AudioOutput.HasDevice) stream.Fill();
+                if (!AudioOutput.HasMixer) stream.Fill();
                 block = stream.Take();
             }
             if (block == null) return false;
@@ -120,7 +120,7 @@ internal sealed class Voice(AudioClip clip, int start)
 
     private void Finish()
     {
-        if (AudioOutput.HasDevice) heardUntil = Stopwatch.GetTimestamp() + Stopwatch.Frequency * SoundAhead.Frames / AudioOutput.Rate;
+        if (AudioOutput.HasMixer) heardUntil = Stopwatch.GetTimestamp() + Stopwatch.Frequency * SoundAhead.Frames / AudioOutput.Rate;
         isMixed = true;
     }
 
