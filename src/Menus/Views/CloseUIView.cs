@@ -21,10 +21,7 @@ public class CloseUIView : ButtonWidget
     /// <summary>Called just before the close is announced.</summary>
     public Action<CloseUIView>? beforeTemplateCloseEvent;
 
-    private readonly ScreenCover cover;
     private AppState appState = null!;
-
-    public CloseUIView() => cover = new ScreenCover(this);
 
     private void Construct(AppState appState) => this.appState = appState;
 
@@ -67,24 +64,17 @@ public class CloseUIView : ButtonWidget
         if (isHookEsc && BackKey.IsFor(Object)) Touch();
     }
 
-    protected override void DoDestroy()
-    {
-        appState.breakScroll = false;
-        WidgetLock.Release(this, appState);
-        cover.Uncover();
-    }
+    protected override void DoDestroy() => appState.breakScroll = false;
 
     private void FadeAndClose()
     {
         var mode = UIViewMode;
         widgetSettings.canExecute = false;
-        WidgetLock.Hold(this, appState);
-        cover.Run(fadingOutTime, fadingInTime, () =>
+        ScreenCover.Run(this, fadingOutTime, fadingInTime, () =>
         {
             widgetSettings.canExecute = true;
-            WidgetLock.Release(this, appState);
             OnAction();
             MessageBus.Dispatch(AMEvents.afterCloseUIView, mode);
-        });
+        }, hold: appState.LockWidgets());
     }
 }
