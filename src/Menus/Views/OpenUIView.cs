@@ -89,6 +89,7 @@ public class OpenUIView : ButtonWidget
             // Later menus lie before it.
             menus.RegisterExternalMenu(view);
             CountedView.Mark(view, modeUIView);
+            if (widgetSettings.parentalGate) view.AddComponent<GuardedPage>();
         }
         opening?.Dispose();
         MessageBus.Dispatch(AMEvents.showUIView, modeUIView, template != null);

@@ -60,22 +60,27 @@ public sealed class InfoButton : ButtonWidget
     }
 
     /// <summary>False when there is no page to show.</summary>
-    public bool CreateUIView(SceneObject? parent)
+    public bool CreateUIView(SceneObject? parent) => Create(parent) != null;
+
+    private SceneObject? Create(SceneObject? parent)
     {
         var state = AppState.instance;
         var path = infoSettings.UriTemplates.TryGetValue(state.currentLang, out var own) ? own : infoSettings.UriTemplates[AppSettings.instance.UI.DefaultLang];
-        if (Resources.Load<SceneObject>(Screen.Width < Screen.Height ? path + UprightSuffix : path) is not { } template) return false;
+        if (Resources.Load<SceneObject>(Screen.Width < Screen.Height ? path + UprightSuffix : path) is not { } template) return null;
         var view = template.Copy();
         view.Name = template.Name;
         if (parent.IsAlive()) view.Transform.ResetToParent(parent.Transform, template.Transform.LocalPosition, Quaternion.Identity, template.Transform.LocalScale);
         menus.RegisterExternalMenu(view);
         CountedView.Mark(view, infoSettings.infoUIViewMode);
-        return true;
+        return view;
     }
 
     private void OnAction() => ScreenCover.Run(this, infoSettings.fadingOutTime, infoSettings.fadingInTime, () =>
     {
-        if (infoSettings.customInfoUIView) CreateUIView(infoSettings.parentUIView);
+        if (infoSettings.customInfoUIView)
+        {
+            if (Create(infoSettings.parentUIView) is { } view && widgetSettings.parentalGate) view.AddComponent<GuardedPage>();
+        }
         else MessageBus.Dispatch(AMEvents.cpCreateUIView, infoSettings.parentUIView);
     }, Covered);
 
