@@ -31,12 +31,18 @@ public sealed class ExitFormUIView : CountedView, IAnswered
 public sealed class ExitFormSelectAnswer : BaseSelectedButtonWidget
 {
     public ExitFormUIView? uiView;
+
+    /// <summary>Carries the form, where that is not named itself.</summary>
+    public SceneObject? ExitFormController;
+
     public ExitFormAnswerType Answer;
 
     public enum ExitFormAnswerType { CloseForm = 0, ExitGame = 1 }
 
     /// <summary>Answers without a touch.</summary>
     public void OnButtonClick() => DoAction();
+
+    protected override void Start() => uiView ??= ExitFormController?.GetComponent<ExitFormUIView>();
 
     protected override void DoAction() => uiView?.SelectAnswer(Answer);
 }

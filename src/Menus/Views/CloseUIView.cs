@@ -44,19 +44,25 @@ public class CloseUIView : ButtonWidget
         if (!UIView.IsAlive()) return;
         beforeTemplateCloseEvent.Raise(this);
         MessageBus.Dispatch(AMEvents.closeUIView, UIViewMode);
-        if (fading) FadeAndClose();
-        else
+        if (!fading)
         {
             OnAction();
-            MessageBus.Dispatch(AMEvents.afterCloseUIView, UIViewMode);
+            return;
         }
+        widgetSettings.canExecute = false;
+        ScreenCover.Run(this, fadingOutTime, fadingInTime, () =>
+        {
+            widgetSettings.canExecute = true;
+            OnAction();
+        }, hold: appState.LockWidgets());
     }
 
-    /// <summary>Destroys the view.</summary>
+    /// <summary>Destroys the view, and tells it.</summary>
     protected virtual void OnAction()
     {
         if (UIView.IsAlive()) Destroy(UIView);
         UIView = null;
+        MessageBus.Dispatch(AMEvents.afterCloseUIView, UIViewMode);
     }
 
     protected override void Update()
@@ -65,16 +71,4 @@ public class CloseUIView : ButtonWidget
     }
 
     protected override void DoDestroy() => appState.breakScroll = false;
-
-    private void FadeAndClose()
-    {
-        var mode = UIViewMode;
-        widgetSettings.canExecute = false;
-        ScreenCover.Run(this, fadingOutTime, fadingInTime, () =>
-        {
-            widgetSettings.canExecute = true;
-            OnAction();
-            MessageBus.Dispatch(AMEvents.afterCloseUIView, mode);
-        }, hold: appState.LockWidgets());
-    }
 }

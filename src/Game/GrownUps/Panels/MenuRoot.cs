@@ -77,7 +77,7 @@ public sealed class MenuRoot : Behaviour
         var scale = MathF.Min(1, seen.X / PanelFrame.Of(size).Width);
         var edge = WindowLayout.ToWorld(640, PanelKit.EdgeBelowGuest, 0).Y;
         var middle = new Vector2(0, edge + (camera.Transform.Position.Y - edge) / scale);
-        return new Rect(middle - seen / scale / 2, seen / scale);
+        return new Rect(middle, seen / scale);
     }
 
     private void HoldTouches()
