@@ -35,8 +35,7 @@ public sealed class DeletingQuestion : Behaviour
             GetComponent<KeyboardSelection>()!.Select(row.Object);
             return;
         }
-        var arriving = new SceneObject("Arriving", question.Transform).AddComponent<TouchBarrier>();
-        StartRoutine(RoutineHelper.WaitThenCallback(0.4f, () => Destroy(arriving.Object)));
+        Destroy(new SceneObject("Arriving", question.Transform).AddComponent<TouchBarrier>().Object, 0.4f);
         Wake(false);
         waking?.Stop();
         waking = StartRoutine(RoutineHelper.WaitThenCallback(Patience, () => Wake(true)));

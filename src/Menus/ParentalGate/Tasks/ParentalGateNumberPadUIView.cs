@@ -41,7 +41,7 @@ public abstract class ParentalGateNumberPadUIView : ParentalGateUIView
         AnswersText.Add(number.ToString(System.Globalization.CultureInfo.InvariantCulture));
         if (!IsComplete) return;
         EnableAllButtons(false);
-        StartRoutine(JudgeSoon());
+        RoutineHelper.StartRoutine(JudgeSoon());
     }
 
     private void TakeBack()
@@ -54,6 +54,6 @@ public abstract class ParentalGateNumberPadUIView : ParentalGateUIView
     private IEnumerator JudgeSoon()
     {
         yield return Wait.RealSeconds(LastAnswerDisplayTime);
-        StartRoutine(ProcessAnswer());
+        if (IsAlive) yield return ProcessAnswer();
     }
 }
