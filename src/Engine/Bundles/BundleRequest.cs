@@ -21,13 +21,11 @@ public sealed class BundleRequest(string url, UInt128? version = null, uint chec
         return BundleCache.Has(name, version, origin);
     }
 
-    /// <summary>The file name without extension, and a mark of the whole address: others may end in the same name.</summary>
+    /// <summary>The file name without extension, and a mark of the whole path: others may end in the same name. Servers may move.</summary>
     private static (string Name, string Origin) PlaceOf(string url)
     {
-        var end = url.AsSpan(0, url.AsSpan().IndexOfAny('?', '#') is var cut and >= 0 ? cut : url.Length);
-        var start = end.LastIndexOf('/') + 1;
-        var origin = XxHash64.HashToUInt64(MemoryMarshal.AsBytes(end));
-        return (Path.GetFileNameWithoutExtension(end[start..]).ToString(), $".{origin:x16}");
+        var path = Uri.TryCreate(url, UriKind.Absolute, out var address) ? address.AbsolutePath : url;
+        return (Path.GetFileNameWithoutExtension(Uri.UnescapeDataString(path)), $".{XxHash64.HashToUInt64(MemoryMarshal.AsBytes(path.AsSpan())):x16}");
     }
 
     /// <summary>Calls back once, in a later frame. A body that is no bundle, or has another checksum, gives none.</summary>
