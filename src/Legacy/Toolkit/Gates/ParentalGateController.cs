@@ -22,7 +22,6 @@ public sealed class ParentalGateController : BaseParentalGateController
 
     protected override void Wake()
     {
-        base.Wake();
         workCamera ??= Camera.Main;
         closeBtnBound ??= GetComponent<Collider>();
         hadMultiTouch = Input.MultiTouch;
@@ -38,7 +37,6 @@ public sealed class ParentalGateController : BaseParentalGateController
 
     protected override void OnDestroy()
     {
-        base.OnDestroy();
         foreach (var recognizer in recognizers) GestureReader.instance?.Remove(recognizer);
         Input.MultiTouch = hadMultiTouch;
     }

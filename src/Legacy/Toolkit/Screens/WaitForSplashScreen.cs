@@ -35,7 +35,7 @@ public sealed class WaitForSplashScreen : Behaviour
     }
 
     // Time must not stand still for ever when the scene ends early.
-    protected override void OnDestroy() => GoOn();
+    protected override void OnDisable() => GoOn();
 
     private void GoOn()
     {
