@@ -69,7 +69,7 @@ public class OpenUIView : ButtonWidget
 
     private void Cancel()
     {
-        appState.uiViewMode &= ~modeUIView;
+        opening?.Dispose();
         MessageBus.Dispatch(AMEvents.cancelCreateUIView, modeUIView);
     }
 

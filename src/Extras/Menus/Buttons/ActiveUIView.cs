@@ -45,7 +45,7 @@ public class ActiveUIView : ButtonWidget
     private void Cancel()
     {
         if (!makeActive) return;
-        appState.uiViewMode &= ~modeUIView;
+        opening?.Dispose();
         MessageBus.Dispatch(AMEvents.cancelCreateUIView, modeUIView);
     }
 
