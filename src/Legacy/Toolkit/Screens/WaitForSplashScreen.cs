@@ -1,3 +1,6 @@
+using System.Collections;
+using Vuro.ToolKit.Core.Engine.Threading.Routines;
+
 namespace Vuro.ToolKit.Legacy;
 
 /// <summary>Holds the scene still until the picture that a system shows at the start is gone.</summary>
@@ -8,9 +11,6 @@ public sealed class WaitForSplashScreen : Behaviour
 
     public SceneObject?[] objects = [];
 
-    private bool[] states = [];
-    private bool isWaiting;
-
     /// <summary>Whether that picture is gone; a desktop has none.</summary>
     public static Func<bool> IsSplashFinished { get; set; } = static () => true;
 
@@ -18,28 +18,21 @@ public sealed class WaitForSplashScreen : Behaviour
 
     protected override void Wake()
     {
-        isWaiting = true;
         Time.Scale = 0;
-        states = Array.ConvertAll(objects, static o => o.IsAlive() && o.IsActive);
+        var states = Array.ConvertAll(objects, static o => o.IsAlive() && o.IsActive);
         foreach (var held in objects)
             if (held.IsAlive()) held.SetActive(false);
+        // Time must not stand still for ever, whether this object sleeps or its scene ends early.
+        RoutineHelper.StartRoutine(GoOn(states));
     }
 
-    protected override void Update()
+    private IEnumerator GoOn(bool[] states)
     {
-        if (!IsSplashFinished()) return;
-        GoOn();
+        do yield return null;
+        while (IsAlive && !IsSplashFinished());
+        Time.Scale = 1;
         for (var i = 0; i < objects.Length; i++)
             if (objects[i] is { IsAlive: true } held) held.SetActive(alwaysEnable || states[i]);
         Enabled = false;
-    }
-
-    // Time must not stand still for ever when the scene ends early.
-    protected override void OnDestroy() => GoOn();
-
-    private void GoOn()
-    {
-        if (isWaiting) Time.Scale = 1;
-        isWaiting = false;
     }
 }
