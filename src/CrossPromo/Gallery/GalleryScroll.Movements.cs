@@ -70,14 +70,16 @@ internal sealed partial class GalleryScroll
             var last = start;
             while (pointer() is { } place && Vector2.Distance(last = place, start) <= options.ScrollDragThreshold) yield return null;
             mayBeTap = false;
-            if (Vector2.Distance(last, start) <= options.ScrollDragThreshold)
+            var isTap = Vector2.Distance(last, start) <= options.ScrollDragThreshold;
+            // A movement that goes on still counts from its own app.
+            if (!isTap || interrupted == null) (Index, Offset) = Nearest(Index, Offset);
+            if (isTap)
             {
                 (movement, isSwipeScrolling) = (interrupted, false);
                 yield break;
             }
             dragged();
             if (isRefused) yield break;
-            (Index, Offset) = Nearest(Index, Offset);
             ShowBannerInTheMiddle();
             var (from, before, speed) = (last.X, Offset, 0f);
             while (pointer() is { } place)
@@ -217,7 +219,7 @@ internal sealed partial class GalleryScroll
         return index;
     }
 
-    private float Clamp(int index, float offset) => options.UseInfiniteScroll ? offset : Math.Clamp(offset, -index, items.Count - 1 - index);
+    private float Clamp(int index, float offset) => options.UseInfiniteScroll ? offset : ClampToRow(items[index].Center + offset) - items[index].Center;
 
     /// <summary>The same place, counted from the app that is nearest to it.</summary>
     private (int Index, float Offset) Nearest(int index, float offset)

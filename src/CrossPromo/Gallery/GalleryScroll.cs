@@ -111,7 +111,11 @@ internal sealed partial class GalleryScroll(BannerGalleryOptions options)
 
     private float ViewPosition => options.UseInfiniteScroll
         ? items[Index].Center + Offset % totalSize
-        : Math.Clamp(items[Index].Center + Offset, items[0].Center, Math.Max(items[0].Center, items[^1].Center));
+        : ClampToRow(items[Index].Center + Offset);
+
+    /// <summary>Not past the middle of the first app that has come, nor of the last.</summary>
+    private float ClampToRow(float place) =>
+        Math.Clamp(place, items.Find(static i => i.Scale > 0)!.Center, items.FindLast(static i => i.Scale > 0)!.Center);
 
     /// <summary>-1 to the left, 1 to the right; in an endless row the shorter way.</summary>
     private int DirectionBetween(int from, int to)
