@@ -78,6 +78,13 @@ public class ScreenTests : EngineTest
 
         isFinished = false;
         holder = Hold();
+        holder.SetActive(false);
+        isFinished = true;
+        Frames(1);
+        Assert.Equal((1f, true), (Time.Scale, on.IsActive));
+
+        isFinished = false;
+        holder = Hold();
         EngineObject.Destroy(holder);
         Frames(1);
         Assert.Equal(1, Time.Scale);

@@ -219,7 +219,13 @@ internal sealed partial class GalleryScroll
         return index;
     }
 
-    private float Clamp(int index, float offset) => options.UseInfiniteScroll ? offset : ClampToRow(items[index].Center + offset) - items[index].Center;
+    /// <summary>A row with ends reaches from the middle of the first app that has come to that of the last.</summary>
+    private float Clamp(int index, float offset)
+    {
+        if (options.UseInfiniteScroll) return offset;
+        var (first, last) = (items.Find(static i => i.Scale > 0)!, items.FindLast(static i => i.Scale > 0)!);
+        return Math.Clamp(offset, first.Center - items[index].Center, last.Center - items[index].Center);
+    }
 
     /// <summary>The same place, counted from the app that is nearest to it.</summary>
     private (int Index, float Offset) Nearest(int index, float offset)

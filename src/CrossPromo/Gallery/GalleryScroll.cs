@@ -109,13 +109,7 @@ internal sealed partial class GalleryScroll(BannerGalleryOptions options)
         return screen;
     }
 
-    private float ViewPosition => options.UseInfiniteScroll
-        ? items[Index].Center + Offset % totalSize
-        : ClampToRow(items[Index].Center + Offset);
-
-    /// <summary>Not past the middle of the first app that has come, nor of the last.</summary>
-    private float ClampToRow(float place) =>
-        Math.Clamp(place, items.Find(static i => i.Scale > 0)!.Center, items.FindLast(static i => i.Scale > 0)!.Center);
+    private float ViewPosition => items[Index].Center + (options.UseInfiniteScroll ? Offset % totalSize : Clamp(Index, Offset));
 
     /// <summary>-1 to the left, 1 to the right; in an endless row the shorter way.</summary>
     private int DirectionBetween(int from, int to)

@@ -29,9 +29,10 @@ public sealed partial class HScrollProxyWidget
         public float scaleLongTapVelocity = 2;
         public float itemWidth = 600;
 
-        /// <summary>Units between two items; any other shape of screen has that of <see cref="QuentaAppAspectRatio.AspectOthers"/>.</summary>
+        /// <summary>Units between two items, by the shape of the screen.</summary>
         public SerializableDictionaryBase<QuentaAppAspectRatio, float> ItemDistanceByAspect { get; } = new() { [QuentaAppAspectRatio.AspectOthers] = 0 };
 
+        /// <summary>On screens of all other shapes.</summary>
         public float _itemDistance
         {
             get => ItemDistanceByAspect.GetValueOrDefault(QuentaAppAspectRatio.AspectOthers);

@@ -76,7 +76,7 @@ public sealed class EventsPool
             log.Debug("code {0} : text {1}{2}{3}", response.StatusCode, response.Text, "\n", fields);
             return EventSenderStatusEnum.Success;
         }
-        // Nothing is wrong with this program.
+        // Trouble of the server is no error of this program.
         log.Warning("{0}: {1} {2} {3}  request: {4}{5}{6}", response.StatusCode, response.Error, "\n", response.Text, info.Url, "\n", fields);
         return response.StatusCode switch
         {
