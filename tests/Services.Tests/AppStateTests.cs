@@ -116,12 +116,21 @@ public sealed class AppStateTests : EngineTest
         Assert.Equal([QuentaAppUIViewMode.DummyView, QuentaAppUIViewMode.DummyView | QuentaAppUIViewMode.InfoView], heard);
     }
 
+    private sealed class Question : CountedView
+    {
+        protected override QuentaAppUIViewMode ViewMode => QuentaAppUIViewMode.ReviewView;
+    }
+
     [Fact]
     public void Whoever_sets_a_flag_cannot_leave_it_behind()
     {
         var state = Start();
         var (page, other) = (new SceneObject("page"), new SceneObject("other"));
+        page.AddComponent<Question>();
         CountedView.Mark(page, QuentaAppUIViewMode.InfoView);
+        Assert.Equal(QuentaAppUIViewMode.InfoView | QuentaAppUIViewMode.ReviewView, state.uiViewMode);
+        EngineObject.Destroy(page.GetComponent<Question>());
+        Frames(1);
         CountedView.Mark(other, QuentaAppUIViewMode.InfoView | QuentaAppUIViewMode.DummyView);
         other.SetActive(false);
         Assert.Equal(QuentaAppUIViewMode.InfoView, state.uiViewMode);
