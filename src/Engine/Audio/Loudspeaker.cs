@@ -21,7 +21,7 @@ internal sealed unsafe class Loudspeaker : IDisposable
     /// <summary>In milliseconds. After so long its server may have ended without a word.</summary>
     private const long PatienceBeforeAnew = 5000;
 
-    /// <summary>In milliseconds.</summary>
+    /// <summary>In milliseconds, from one look for lost outputs to the next.</summary>
     private const int PaceOfLooks = 200;
 
     /// <summary>In milliseconds. Each look for a device that finds none makes the pause before the next one longer by this.</summary>
