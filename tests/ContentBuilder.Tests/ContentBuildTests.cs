@@ -241,11 +241,38 @@ public sealed class ContentBuildTests : ContentTest
     [InlineData("\"YES\": \"Ja\", \"NO\": \"Nein\"", "")]
     [InlineData("\"YES\": \"Ja\"", "(1) : error : these texts are missing: NO")]
     [InlineData("\"YES\": \"Ja\", \"NO\": \"Nein\", \"ON\": \"An\"", "(1) : error : Texts/en.json has no text 'ON'")]
+    [InlineData("\"YES\": \"Ja\",\n\"NO\": \" \"", "(2) : error : 'NO' has no text")]
+    [InlineData("\"YES\": \"Ja\", \"NO\": \"Nein\",\n\"YES\": \"Doch\"", "(2) : error : 'YES' is there twice")]
+    [InlineData("\"YES\": \"Ja\", \"NO\": \"Nein\", \"zuna/LANGUAGE_NAME\": \"English\"", "(1) : error : 'zuna/LANGUAGE_NAME' is still that of Texts/en.json")]
     public void Each_language_has_all_texts(string german, string mistake)
     {
-        Write("Texts/en.json", """{ "Terms": { "YES": "Yes", "NO": "No" } }""");
-        Write("Texts/de.json", $"{{ \"Terms\": {{ {german} }} }}");
+        Write("Texts/en.json", """{ "Terms": { "YES": "Yes", "NO": "No", "zuna/LANGUAGE_NAME": "English" } }""");
+        Write("Texts/de.json", $"{{ \"Terms\": {{ {german}{(german.Contains("LANGUAGE") ? "" : ", \"zuna/LANGUAGE_NAME\": \"Deutsch\"")} }} }}");
         AssertMistake([new TextCheck()], "Texts/de.json", mistake);
+    }
+
+    [Theory]
+    [InlineData("Streaming/de/RED.ogg", "")]
+    [InlineData("Streaming/RED.ogg", " : error : a voice lies in the folder of its language, such as Streaming/de/RED.ogg")]
+    [InlineData("Streaming/de/RED.mp3", " : error : a voice must be an Ogg Vorbis or a WAV file")]
+    [InlineData("Streaming/de/ROT.ogg", " : error : no voice is called 'ROT'; there are MAIN_IN_TIME, MAIN_01, BLACK, BLUE, BROWN, GREEN, ORANGE, PINK, RED, VIOLET, WHITE, YELLOW")]
+    public void A_family_hears_its_own_voices(string file, string mistake)
+    {
+        Write(file, "");
+        Write("Streaming/README.md", "");
+        AssertMistake(new VoiceCheck(), file, mistake);
+    }
+
+    [Theory]
+    [InlineData("art/cat/cat-box.svg", "art/cat/Cat-box.svg", "art/cat/Cat-box.svg : error : the game looks for art/cat/cat-box.svg, and capitals count")]
+    [InlineData("art/cat", "art/Cat", "art/Cat : error : the game looks for art/cat, and capitals count")]
+    public void Other_capitals_are_named_and_not_what_comes_of_them(string right, string wrong, string mistake)
+    {
+        WriteAnimals();
+        Write("clips/cat-box/open.json", "{ \"parts\": [ { \"part\": \"lid\" } ] }");
+        Write("clips/cat-box/shut.json", "{ \"parts\": [ { \"part\": \"lid\" } ] }");
+        Directory.Move(Source(right), Source(wrong));
+        Assert.Equal([Source(mistake)], new ContentBuild(Source(""), Target(""), "1", [], new AnimalCheck(Code), new ClipCheck(Code)).Run());
     }
 
     [Theory]
@@ -279,12 +306,10 @@ public sealed class ContentBuildTests : ContentTest
     public void What_the_program_could_not_read_is_a_mistake(string path, string text, string reason)
     {
         Write(path, text);
-        Write("Streaming/en/red.ogg", "a family's own");
         var build = new ContentBuild(Source(""), Target(""), "1", [new CopyStep()]);
         var error = Assert.Single(build.Run());
         Assert.StartsWith(Source(path), error);
         Assert.Contains(reason, error);
-        Assert.True(File.Exists(Target("Streaming/en/red.ogg")));
     }
 
     private ContentBuild Run(BuildStep? step = null, string version = "1")

@@ -31,10 +31,16 @@ public sealed class ContentFiles
     /// <summary>The same files, of which nothing was asked yet.</summary>
     public ContentFiles Afresh() => new(this);
 
+    /// <exception cref="ContentException">There is one with other capitals, which only some systems would find.</exception>
     public bool Contains(string path)
     {
         Asked.Add(Name + path);
-        return paths.Contains(path);
+        if (paths.Contains(path)) return true;
+        if (paths.FirstOrDefault(p => p.Equals(path, StringComparison.OrdinalIgnoreCase)) is not { } found) return false;
+        // A folder is named once, not with each of its files.
+        var end = path.IndexOf('/', path.Zip(found).TakeWhile(letters => letters.First == letters.Second).Count());
+        if (end < 0) end = path.Length;
+        throw new ContentException($"the game looks for {path[..end]}, and capitals count", file: found[..end]);
     }
 
     public IEnumerable<string> StartingWith(string start)

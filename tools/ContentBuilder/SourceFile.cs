@@ -9,6 +9,7 @@ using Drawing = Vuro.ContentBuilder.Drawings.Drawing;
 public sealed record SourceFile(string Path, byte[] Bytes)
 {
     private const string Art = "art/";
+    private static readonly JsonLoadSettings OneOfEachName = new() { DuplicatePropertyNameHandling = DuplicatePropertyNameHandling.Error };
     private Drawing? drawing;
 
     /// <summary>Other files that its results are made of.</summary>
@@ -36,12 +37,14 @@ public sealed record SourceFile(string Path, byte[] Bytes)
     {
         try
         {
-            return JToken.Parse(Encoding.UTF8.GetString(Bytes));
+            return JToken.Parse(Encoding.UTF8.GetString(Bytes), OneOfEachName);
         }
         catch (JsonReaderException e)
         {
             // Behind its first part the message repeats the place.
-            var mistake = e.Message.Split(" Path '")[0].TrimEnd('.').Replace("After parsing a value an unexpected character was encountered:", "a comma is missing before");
+            var mistake = e.Message.Split(" Path '")[0].TrimEnd('.')
+                .Replace("After parsing a value an unexpected character was encountered:", "a comma is missing before")
+                .Replace("Property with the name ", "").Replace("already exists in the current JSON object", "is there twice");
             throw new ContentException(mistake, e.LineNumber);
         }
     }

@@ -45,7 +45,8 @@ public abstract class ContentCheck
     private protected static void DemandSound(string sound, ContentFiles all, int line) =>
         Demand(HasSound(sound, all), $"there is no sound Resources/{sound}.ogg", line);
 
-    private protected static bool HasSound(string sound, ContentFiles all) => all.Contains($"Resources/{sound}.ogg") || all.Contains($"Resources/{sound}.wav");
+    private protected static bool HasSound(string sound, ContentFiles all) =>
+        all.StartingWith($"Resources/{sound}.").Any(path => Path.GetExtension(path) is ".ogg" or ".wav");
 
     /// <param name="asset">Its path in the program, where clips and drawings have folders of their own.</param>
     private protected static void DemandAsset(string asset, ContentFiles all, JToken place)

@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using Game;
 using Newtonsoft.Json.Linq;
+using Vuro.ToolKit.Enums;
 using Vuro.ToolKit.Scenario.Extensions;
 using Vuro.ToolKit.Scenario.Stage;
 using Vuro.ToolKit.Scenario.TextWithFields;
@@ -73,7 +74,9 @@ public sealed partial class LessonCheck(ProgramText program) : ContentCheck
     private static void CheckSound(Line line, ContentFiles all)
     {
         // Variables and objects are known only while the lesson runs.
-        if (line.Words is ["sound", var sound, ..] && sound.IndexOfAny(['[', '{', '«', '=']) < 0) DemandSound($"Sounds/{sound}", all, line.Number);
+        if (line.Words is not [var command, var sound, ..] || sound.IndexOfAny(['[', '{', '«', '=']) >= 0) return;
+        if (command == "sound") DemandSound($"Sounds/{sound}", all, line.Number);
+        if (command == "voice" && !Enum.GetNames<QuentaAppUILang>().Any(language => HasSound($"Sounds/{language}/{sound}", all))) DemandSound($"Sounds/en/{sound}", all, line.Number);
     }
 
     private static void CheckTrigger(Line line, bool isItem, ContentFiles all)
