@@ -243,12 +243,19 @@ public sealed class ContentBuildTests : ContentTest
     [InlineData("\"YES\": \"Ja\", \"NO\": \"Nein\", \"ON\": \"An\"", "(1) : error : Texts/en.json has no text 'ON'")]
     [InlineData("\"YES\": \"Ja\",\n\"NO\": \" \"", "(2) : error : 'NO' has no text")]
     [InlineData("\"YES\": \"Ja\", \"NO\": \"Nein\",\n\"YES\": \"Doch\"", "(2) : error : 'YES' is there twice")]
-    [InlineData("\"YES\": \"Ja\", \"NO\": \"Nein\", \"zuna/LANGUAGE_NAME\": \"English\"", "(1) : error : 'zuna/LANGUAGE_NAME' is still that of Texts/en.json")]
     public void Each_language_has_all_texts(string german, string mistake)
     {
-        Write("Texts/en.json", """{ "Terms": { "YES": "Yes", "NO": "No", "zuna/LANGUAGE_NAME": "English" } }""");
-        Write("Texts/de.json", $"{{ \"Terms\": {{ {german}{(german.Contains("LANGUAGE") ? "" : ", \"zuna/LANGUAGE_NAME\": \"Deutsch\"")} }} }}");
+        Write("Texts/en.json", """{ "Terms": { "YES": "Yes", "NO": "No" } }""");
+        Write("Texts/de.json", $"{{ \"Terms\": {{ {german} }} }}");
         AssertMistake([new TextCheck()], "Texts/de.json", mistake);
+    }
+
+    [Fact]
+    public void Two_languages_cannot_have_one_name()
+    {
+        const string name = "\"zuna/LANGUAGE_NAME\": \"Deutsch\"";
+        foreach (var language in new[] { "de", "en", "nl" }) Write($"Texts/{language}.json", $"{{ \"Terms\": {{ {(language == "en" ? name.Replace("Deutsch", "English") : name)} }} }}");
+        AssertMistake(new TextCheck(), "Texts/nl.json", $" : error : Texts/de.json also says {name}");
     }
 
     [Theory]

@@ -38,7 +38,7 @@ public sealed class TemplateStepTests : DrawingTest
     }
 
     [Theory]
-    [InlineData("<g id='a' data-pivot='0,0' data-step='1'><path id='a-paper' d='M20 20H80V80H20Z'/></g>", "toy-ball/a: has no line to trace")]
+    [InlineData("<g id='a' data-pivot='0,0' data-step='1'><path id='a-paper' d='M20 20H80V80H20Z'/></g>", "a: a part to be painted needs a line to follow, with an id such as \"a-outline\".")]
     [InlineData("<g id='a' data-pivot='0,0' data-step='one'><path id='a-paper' d='M20 20H80V80H20Z'/></g>", "a: data-step=\"one\" is no step: write 1 for the first")]
     [InlineData("<g id='a' data-step='1'><path id='a-paper' d='M20 20H80V80H20Z'/></g>", "a: a part to be painted needs its data-pivot")]
     [InlineData("<g id='a' data-pivot='0,0' data-step='1'><path id='a-paper' d='M20 20H80V80H20Z'/><path id='a-outline' stroke='#000' stroke-width='8' d='M20 20H80'/><path id='b-outline' stroke='#000' stroke-width='4' d='M20 20H80'/></g>", "a: all its outlines have to be equally thick")]

@@ -6,6 +6,8 @@ namespace Vuro.ContentBuilder;
 /// <param name="folder">Holds them.</param>
 public sealed class MistakeList(string folder)
 {
+    private const int Many = 3;
+
     private readonly ConcurrentBag<Mistake> mistakes = [], failures = [];
 
     private readonly record struct Mistake(string File, int Line, string Text)
@@ -13,13 +15,14 @@ public sealed class MistakeList(string folder)
         public override string ToString() => $"{File}{(Line > 0 ? $"({Line})" : "")} : error : {Text}";
     }
 
-    /// <summary>A line for each, in the form that build tools and editors recognise.</summary>
+    /// <summary>A line for each, in the form that build tools and editors recognise. What many places suffer from has one cause, and one line.</summary>
     public IReadOnlyList<string> Lines =>
     [
         // Where one file has a mistake, the work on another may have failed because of it.
         .. (mistakes.IsEmpty ? failures : mistakes).Distinct()
             // Drawings come before the lessons that miss a part because of them.
-            .OrderBy(m => m.File, StringComparer.OrdinalIgnoreCase).ThenBy(m => m.Line).ThenBy(m => m.Text, StringComparer.Ordinal).Select(m => m.ToString()),
+            .OrderBy(m => m.File, StringComparer.OrdinalIgnoreCase).ThenBy(m => m.Line).ThenBy(m => m.Text, StringComparer.Ordinal)
+            .GroupBy(m => m.Text).SelectMany(same => same.Count() <= Many ? same.Select(m => m.ToString()) : [$"{same.First()} (and so in {same.Count() - 1} more places)"]),
     ];
 
     /// <summary>Does some work on a file, and says whether nothing was wrong with it.</summary>

@@ -9,6 +9,7 @@ using Drawing = Vuro.ContentBuilder.Drawings.Drawing;
 public sealed record SourceFile(string Path, byte[] Bytes)
 {
     private const string Art = "art/";
+    private static readonly UTF8Encoding Letters = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
     private static readonly JsonLoadSettings OneOfEachName = new() { DuplicatePropertyNameHandling = DuplicatePropertyNameHandling.Error };
     private Drawing? drawing;
 
@@ -33,11 +34,26 @@ public sealed record SourceFile(string Path, byte[] Bytes)
     /// <summary>What an SVG file shows, read once for all that is made of it.</summary>
     public Drawing Drawing => drawing ??= DrawingReader.Read(Bytes);
 
+    public string Text
+    {
+        get
+        {
+            try
+            {
+                return Letters.GetString(Bytes).TrimStart('\uFEFF');
+            }
+            catch (DecoderFallbackException)
+            {
+                throw new ContentException("it must be saved as UTF-8; some letters are lost else");
+            }
+        }
+    }
+
     public JToken ReadJson()
     {
         try
         {
-            return JToken.Parse(Encoding.UTF8.GetString(Bytes), OneOfEachName);
+            return JToken.Parse(Text, OneOfEachName);
         }
         catch (JsonReaderException e)
         {

@@ -43,7 +43,7 @@ public abstract class ContentCheck
 
     /// <param name="sound">Its path below Resources, without an ending.</param>
     private protected static void DemandSound(string sound, ContentFiles all, int line) =>
-        Demand(HasSound(sound, all), $"there is no sound Resources/{sound}.ogg", line);
+        Demand(HasSound(sound, all), $"there is no sound Resources/{sound}.ogg{Instead($"Resources/{sound}.", all)}", line);
 
     private protected static bool HasSound(string sound, ContentFiles all) =>
         all.StartingWith($"Resources/{sound}.").Any(path => Path.GetExtension(path) is ".ogg" or ".wav");
@@ -52,8 +52,10 @@ public abstract class ContentCheck
     private protected static void DemandAsset(string asset, ContentFiles all, JToken place)
     {
         var file = asset.Split('/', 2) switch { ["Animation", var clip] => $"clips/{clip}", ["Art", var drawing] => $"art/{drawing}", _ => $"Resources/{asset}" };
-        Demand(all.StartingWith(file + ".").Any(), $"there is no file {file}", place);
+        Demand(all.StartingWith(file + ".").Any(), $"there is no file {file}{Instead(file + ".", all)}", place);
     }
+
+    private static string Instead(string start, ContentFiles all) => all.WithOtherCapitals(start) is { } found ? $", but {found}: capitals count" : "";
 
     private protected static int LineOf(JToken? place) => (place as IJsonLineInfo)?.LineNumber ?? 0;
 

@@ -36,8 +36,7 @@ public sealed partial class LessonCheck(ProgramText program) : ContentCheck
 
     public override void Check(SourceFile file, ContentFiles all)
     {
-        var text = Encoding.UTF8.GetString(file.Bytes).TrimStart('\uFEFF');
-        var lines = LinesOf(text).ToList();
+        var lines = LinesOf(file.Text).ToList();
         var isLesson = file.Path.StartsWith("Resources/Lessons/");
         var painted = Enum.GetValues<CharacterType>().FirstOrDefault(kind => isLesson && ItemOrCharacterBehaviour.FileNameOf(kind) == file.Name);
         Demand(!isLesson || painted != CharacterType.Null, $"CharacterType.cs names no animal or item for '{file.Name}'");
@@ -45,7 +44,7 @@ public sealed partial class LessonCheck(ProgramText program) : ContentCheck
         var drawn = painted != CharacterType.Null && all.Contains(drawing) ? all.Read(drawing) : null;
         var steps = drawn == null ? [] : StepOfPart.Matches(drawn).Select(m => m.Groups[1].Value).Distinct().Order().ToList();
 
-        var problems = ScenarioCheck.Run(ScenarioText.Read(text, file.Name), mustEnd: false, program.Commands);
+        var problems = ScenarioCheck.Run(ScenarioText.Read(file.Text, file.Name), mustEnd: false, program.Commands);
         ContentException.Gather<Action>(
         [
             () => ContentException.Gather(problems, problem => Demand(false, problem.Text, problem.Line)),

@@ -23,13 +23,14 @@ public static class PaintableParts
         if (papers.Find(p => p.Fill.Alpha == 0) is { } empty)
             throw new ContentException($"{empty.Place}: paper to be painted needs a fill, such as fill=\"#fff\".", empty.Line);
         var lines = part.Shapes.Where(s => s.Name.EndsWith(Outline)).ToList();
+        if (lines.Count == 0) throw part.Mistake($"a part to be painted needs a line to follow, with an id such as \"{part.Name}{Outline}\".");
         if (lines.Select(l => l.StrokeWidth).Distinct().Count() > 1) throw part.Mistake("all its outlines have to be equally thick.");
         return new PartDrawing
         {
             Name = $"{figure}/{part.Name}",
             Paper = [.. papers.SelectMany(s => Lines(s, toPart))],
             Lines = [.. lines.SelectMany(s => Lines(s, toPart))],
-            ContourRadius = lines.FirstOrDefault()?.StrokeWidth / 2 ?? 1,
+            ContourRadius = lines[0].StrokeWidth / 2,
         };
     }
 

@@ -26,7 +26,7 @@ public sealed class CopyStep : BuildStep
         switch (file.Extension)
         {
             case ".json": file.ReadJson(); break;
-            case ".glsl": Shader.FromText(Encoding.UTF8.GetString(file.Bytes)); break;
+            case ".glsl": Shader.FromText(file.Text); break;
             case ".ogg" or ".wav": AudioClip.Read(file.Bytes); break;
             case ".png" when PictureFile.Read(file.Bytes) == null: throw new InvalidDataException("it is no picture");
         }
