@@ -19,7 +19,8 @@ public sealed class ContentFiles
     public ContentFiles(string folder)
     {
         (this.folder, answers) = (folder, new());
-        paths = Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Select(p => Path.GetRelativePath(folder, p).Replace('\\', '/')).ToHashSet();
+        // Desktops and editors leave hidden files everywhere.
+        paths = Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Where(p => !Path.GetFileName(p).StartsWith('.')).Select(p => Path.GetRelativePath(folder, p).Replace('\\', '/')).ToHashSet();
     }
 
     private ContentFiles(ContentFiles same) => (folder, paths, answers) = (same.folder, same.paths, same.answers);

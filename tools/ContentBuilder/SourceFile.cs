@@ -44,7 +44,7 @@ public sealed record SourceFile(string Path, byte[] Bytes)
             }
             catch (DecoderFallbackException)
             {
-                throw new ContentException("it must be saved as UTF-8; some letters are lost else");
+                throw new ContentException("it must be saved as UTF-8, or letters get lost");
             }
         }
     }

@@ -43,7 +43,9 @@ public abstract class ContentCheck
 
     /// <param name="sound">Its path below Resources, without an ending.</param>
     private protected static void DemandSound(string sound, ContentFiles all, int line) =>
-        Demand(HasSound(sound, all), $"there is no sound Resources/{sound}.ogg{Instead($"Resources/{sound}.", all)}", line);
+        Demand(HasSound(sound, all), NoSound(sound, all), line);
+
+    private protected static string NoSound(string sound, ContentFiles all) => $"there is no sound Resources/{sound}.ogg{Instead($"Resources/{sound}.", all)}";
 
     private protected static bool HasSound(string sound, ContentFiles all) =>
         all.StartingWith($"Resources/{sound}.").Any(path => Path.GetExtension(path) is ".ogg" or ".wav");
@@ -55,7 +57,7 @@ public abstract class ContentCheck
         Demand(all.StartingWith(file + ".").Any(), $"there is no file {file}{Instead(file + ".", all)}", place);
     }
 
-    private static string Instead(string start, ContentFiles all) => all.WithOtherCapitals(start) is { } found ? $", but {found}: capitals count" : "";
+    private static string Instead(string start, ContentFiles all) => all.WithOtherCapitals(start) is { } found ? $", but '{Path.GetFileNameWithoutExtension(found)}': capitals count" : "";
 
     private protected static int LineOf(JToken? place) => (place as IJsonLineInfo)?.LineNumber ?? 0;
 

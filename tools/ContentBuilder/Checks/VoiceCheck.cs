@@ -11,7 +11,7 @@ public sealed class VoiceCheck : ContentCheck
     private static readonly string[] Names =
         [PrefNames.StartScene.VoiceAttractor, PrefNames.DrawScene.VoiceShowingPalette, .. Enum.GetNames<ColorName>().Select(c => c.ToUpperInvariant())];
 
-    public override bool Takes(SourceFile file) => file.Path.StartsWith(Folder) && file.Extension != ".md" && !file.Name.StartsWith('.');
+    public override bool Takes(SourceFile file) => file.Path.StartsWith(Folder) && file.Extension != ".md";
 
     public override void Check(SourceFile file, ContentFiles all)
     {
