@@ -110,13 +110,13 @@ public sealed class DownloadingProgress
         else if (response.Data == null && !Host.IsNetworkReachable) noConnection++;
         if (response.Data == null && Attempts > AttemptsPast && requestCreator?.Invoke() is { } next)
         {
-            OnRetry?.Invoke(this);
+            OnRetry.Raise(this);
             RoutineHelper.StartRoutine(RoutineHelper.WaitThenCallback(AttemptsDelay, () => Send(next)));
             return;
         }
         isDone = true;
         result = response.Data as AssetBundle;
         EndTimeUTC = Time.Clock.GetUtcNow();
-        OnComplited?.Invoke(this);
+        OnComplited.Raise(this);
     }
 }
