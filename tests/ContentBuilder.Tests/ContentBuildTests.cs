@@ -112,6 +112,7 @@ public sealed class ContentBuildTests : ContentTest
     [InlineData("Cat_Box", "Cat_Bx", "(4) : error : 'Cat_Bx' is no animal or item that CharacterType.cs names")]
     [InlineData("Cat_Box", "Dog_Bone", "(4) : error : 'Dog_Bone' needs art/cat/dog-bone.svg")]
     [InlineData("Cat_Fish", "Cat_Box", "(5) : error : 'Cat_Box' is listed twice")]
+    [InlineData("Cat_Box\",", "Cat_Box\", \"reflection\": \"cat/cat\",", "(4) : error : art/cat/cat-box.svg has no part 'glass' for the reflection")]
     [InlineData("{ \"item\": \"Cat_Box\", \"x\": 1, \"y\": 1 },", "", "(3) : error : 'Cat_Box' of CharacterType.cs is missing here")]
     public void A_sheet_names_the_items_of_its_animal(string right, string wrong, string mistake)
     {

@@ -43,6 +43,7 @@ public sealed class TemplateStepTests : DrawingTest
     [InlineData("<g id='a' data-step='1'><path id='a-paper' d='M20 20H80V80H20Z'/></g>", "a: a part to be painted needs its data-pivot")]
     [InlineData("<g id='a' data-pivot='0,0' data-step='1'><path id='a-paper' d='M20 20H80V80H20Z'/><path id='a-outline' stroke='#000' stroke-width='8' d='M20 20H80'/><path id='b-outline' stroke='#000' stroke-width='4' d='M20 20H80'/></g>", "a: all its outlines have to be equally thick")]
     [InlineData("<g id='a' data-pivot='0,0' data-step='1'><path id='a-paper' d='M20 20H80V80H20Z'/><path id='a-outline' d='M20 20H80'/><path id='b-paper' d='M20 20H80V80H20Z'/></g>", "a: all its paper has to lie below its lines")]
+    [InlineData("<g id='a' data-pivot='0,0' data-step='1' transform='scale(0.2)'><path id='a-paper' d='M20 20H80V80H20Z'/><path id='a-outline' stroke='#000' stroke-width='12' d='M20 20H80'/></g>", "a: its lines are 2.4 units thick, not 12: bring the whole drawing and its page to 5 times their size.")]
     [InlineData("<g id='layer1' display='none'><g id='a' data-pivot='0,0' data-step='1'><path id='a-paper' d='M20 20H80V80H20Z'/></g></g>", "a: a part to be painted must be visible")]
     public void A_part_that_cannot_be_painted_is_named(string svg, string message) =>
         Assert.StartsWith(message, Assert.Throws<ContentException>(() => Build(svg)).Message);

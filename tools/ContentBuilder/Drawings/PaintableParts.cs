@@ -7,6 +7,9 @@ public static class PaintableParts
 {
     private const string Paper = "-paper", Outline = "-outline";
 
+    /// <summary>The width of an animal's lines. The game shows all drawings on one scale.</summary>
+    private const float UsualWidth = 12;
+
     /// <summary>The parts that belong to a step of the lesson, also those in layers and in each other.</summary>
     public static IEnumerable<DrawnGroup> Of(Drawing drawing) => drawing.Root.AllGroups.Where(part => part.Notes.ContainsKey("step"));
 
@@ -25,6 +28,8 @@ public static class PaintableParts
         var lines = part.Shapes.Where(s => s.Name.EndsWith(Outline)).ToList();
         if (lines.Count == 0) throw part.Mistake($"a part to be painted needs a line to follow, with an id such as \"{part.Name}{Outline}\".");
         if (lines.Select(l => l.StrokeWidth).Distinct().Count() > 1) throw part.Mistake("all its outlines have to be equally thick.");
+        if (lines[0].StrokeWidth / UsualWidth is var size and (< 0.5f or > 2))
+            throw part.Mistake(FormattableString.Invariant($"its lines are {lines[0].StrokeWidth:0.#} units thick, not {UsualWidth}: bring the whole drawing and its page to {1 / size:0.#} times their size."));
         return new PartDrawing
         {
             Name = $"{figure}/{part.Name}",
