@@ -227,10 +227,12 @@ public sealed class ContentBuildTests : ContentTest
     [InlineData("clips/nod.json", "parts", "part", "fin", "no figure has part 'fin'")]
     [InlineData("clips/nod.json", "parts", "trun", "0 0", "nothing is called 'trun' here; there are Part, X, Y, Z, Lag, Turn, Wide, Tall, Shown, Fields")]
     [InlineData("clips/nod.json", "events", "text", "Bong", "there is no sound Resources/Sounds/Bong.ogg")]
+    [InlineData("clips/nod.json", "events", "text", "ding", "there is no sound Resources/Sounds/ding.ogg, only Ding.mp3")]
     [InlineData("clips/scenes/cat-box.json", "tracks", "binding", "lid", "")]
     [InlineData("clips/scenes/cat-box.json", "tracks", "binding", "Veiw", "art/cat/cat-box.svg and art/cat/cat.svg have no part 'Veiw'")]
     public void A_clip_names_only_what_is_there(string file, string list, string member, string value, string mistake)
     {
+        Write("Resources/Sounds/Ding.mp3", "");
         Write("art/cat/cat.svg", "<g id=\"head\"/>");
         Write("art/cat/cat-box.svg", "<g id=\"lid\"/>");
         var kind = list switch { "events" => "\"function\": \"Hear\", ", "tracks" => "\"$type\": \"AnimationTrack\", ", _ => "" };

@@ -37,14 +37,15 @@ public sealed class ContentFiles
     {
         Asked.Add(Name + path);
         if (paths.Contains(path)) return true;
-        if (WithOtherCapitals(path) is not { } found) return false;
+        if (paths.FirstOrDefault(p => p.Equals(path, StringComparison.OrdinalIgnoreCase)) is not { } found) return false;
         // A folder is named once, not with each of its files.
         var end = path.IndexOf('/', path.Zip(found).TakeWhile(letters => letters.First == letters.Second).Count());
         if (end < 0) end = path.Length;
         throw new ContentException($"the game looks for {path[..end]}, and capitals count", file: found[..end]);
     }
 
-    public string? WithOtherCapitals(string start) => paths.FirstOrDefault(p => p.StartsWith(start, StringComparison.OrdinalIgnoreCase));
+    /// <summary>A file whose path begins like that, but for capitals.</summary>
+    public string? FindSimilar(string start) => paths.Where(p => p.StartsWith(start, StringComparison.OrdinalIgnoreCase)).Max(StringComparer.Ordinal);
 
     public IEnumerable<string> StartingWith(string start)
     {

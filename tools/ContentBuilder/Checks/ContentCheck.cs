@@ -57,7 +57,8 @@ public abstract class ContentCheck
         Demand(all.StartingWith(file + ".").Any(), $"there is no file {file}{Instead(file + ".", all)}", place);
     }
 
-    private static string Instead(string start, ContentFiles all) => all.WithOtherCapitals(start) is { } found ? $", but '{Path.GetFileNameWithoutExtension(found)}': capitals count" : "";
+    /// <summary>Mostly its capitals differ, or its format.</summary>
+    private static string Instead(string start, ContentFiles all) => all.FindSimilar(start) is { } found ? $", only {Path.GetFileName(found)}" : "";
 
     private protected static int LineOf(JToken? place) => (place as IJsonLineInfo)?.LineNumber ?? 0;
 
