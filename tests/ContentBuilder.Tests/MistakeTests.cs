@@ -147,6 +147,13 @@ public sealed class MistakeTests : ContentTest
             Assert.Equal([(Drawing, 4), (Drawing, 7), (Clip, 2), (Clip, 6), (Lesson, 2), (Lesson, 3)], Build().Select(m => m.Split('(', ')')).Select(m => (m[0][(Source("").Length + 1)..], int.Parse(m[1]))));
     }
 
+    [Fact]
+    public void What_many_places_suffer_from_is_told_once()
+    {
+        for (var i = 0; i < 4; i++) Write($"clips/cat/{i}.json", "{ \"parts\": [ { \"part\": \"tail\" } ] }");
+        Assert.Equal([$"{Source("clips/cat/0.json")}(1) : error : {Drawing} has no part 'tail' (and so in 3 more places)"], Build());
+    }
+
     /// <summary>A file without changes is looked at again only if something that it asked for has changed.</summary>
     [Fact]
     public void Another_file_can_make_a_mistake_of_what_was_right()

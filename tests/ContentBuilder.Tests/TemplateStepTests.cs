@@ -14,7 +14,7 @@ public sealed class TemplateStepTests : DrawingTest
     /// <summary>Drawing programs lay all into layers with names of their own, and artists group what belongs together.</summary>
     [Theory]
     [InlineData("", "", "", "")]
-    [InlineData("<g id='layer1' transform='translate(30 -5)'><g id='g7' transform='translate(-30 5)'>", "</g></g>", "<g id='g8'>", "</g>")]
+    [InlineData("<g id='layer1' transform='translate(30 -5)'><g id='g7' transform='translate(-30 5)'>", "</g></g>", "<g id='g8' data-name='lines'>", "</g>")]
     [InlineData("<g id='box' data-pivot='9,9'>", "</g>", "<g>", "</g>")]
     public void Parts_of_a_lesson_step_become_templates_around_their_pivot(string layer, string layerEnd, string group, string groupEnd)
     {

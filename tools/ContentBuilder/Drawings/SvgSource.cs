@@ -52,7 +52,8 @@ public static partial class SvgSource
             var ids = text.Descendants().Attributes("id").Select(id => id.Value).ToHashSet();
             var elements = text.Descendants().Where(e => e.Name.Namespace == Svg).ToList();
             ContentException.Gather(elements, e => Check(e, ids));
-            ContentException.Gather(elements.Attributes().Where(a => a.Name.LocalName.StartsWith("data", StringComparison.OrdinalIgnoreCase) && a.Name != ForeignNote), CheckNote);
+            ContentException.Gather(elements.Attributes().Where(a => a.Name.Namespace == XNamespace.None && a.Name.LocalName.StartsWith("data", StringComparison.OrdinalIgnoreCase) && a.Name != ForeignNote), CheckNote);
+            elements.Attributes(ForeignNote).Remove();
             foreach (var element in elements) element.SetAttributeValue(LineMark, LineOf(element));
             return SvgService.Open(text.CreateReader()) ?? throw new ContentException("This is no SVG drawing.");
         }

@@ -22,10 +22,14 @@ public static class EnumExtensions
     /// <summary>Such as "pt-BR" for ptBR.</summary>
     public static string ToBCP47Tag(this QuentaAppUILang language)
     {
-        if (language is QuentaAppUILang.none or QuentaAppUILang.zh) return language == QuentaAppUILang.zh ? "zh-CN" : "en";
         var name = language.ToString();
         var region = name.AsSpan().IndexOfAnyInRange('A', 'Z');
-        return region < 0 ? name : $"{name[..region]}-{name[region..]}";
+        return language switch
+        {
+            QuentaAppUILang.none => "en",
+            QuentaAppUILang.zh => "zh-CN",
+            _ => region < 0 ? name : $"{name[..region]}-{name[region..]}",
+        };
     }
 
     public static QuentaAppUILang ConvertBCP47TagToQuentaAppLanguage(this string? tag, QuentaAppUILang defaultLanguage) =>
