@@ -16,14 +16,19 @@ public sealed class MistakeList(string folder)
     }
 
     /// <summary>A line for each, in the form that build tools and editors recognise. What many places suffer from has one cause, and one line.</summary>
-    public IReadOnlyList<string> Lines =>
-    [
-        // Where one file has a mistake, the work on another may have failed because of it.
-        .. (mistakes.IsEmpty ? failures : mistakes).Distinct()
-            // Drawings come before the lessons that miss a part because of them.
-            .OrderBy(m => m.File, StringComparer.OrdinalIgnoreCase).ThenBy(m => m.Line).ThenBy(m => m.Text, StringComparer.Ordinal)
-            .GroupBy(m => m.Text).SelectMany(same => same.Count() <= Many ? same.Select(m => m.ToString()) : [$"{same.First()} (and so in {same.Count() - 1} more places)"]),
-    ];
+    public IReadOnlyList<string> Lines
+    {
+        get
+        {
+            // Where one file has a mistake, the work on another may have failed because of it.
+            var found = (mistakes.IsEmpty ? failures : mistakes).Distinct()
+                // Drawings come before the lessons that miss a part because of them.
+                .OrderBy(m => m.File, StringComparer.OrdinalIgnoreCase).ThenBy(m => m.Line).ThenBy(m => m.Text, StringComparer.Ordinal).ToList();
+            var places = found.ToLookup(m => m.Text);
+            return [.. found.Where(m => places[m.Text].Count() <= Many || places[m.Text].First() == m)
+                .Select(m => places[m.Text].Count() is > Many and var count ? $"{m} (and so in {count - 1} more places)" : $"{m}")];
+        }
+    }
 
     /// <summary>Does some work on a file, and says whether nothing was wrong with it.</summary>
     public bool Try(string file, Action work)

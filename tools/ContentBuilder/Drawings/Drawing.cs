@@ -34,5 +34,5 @@ public sealed record DrawnGroup(string Name, IReadOnlyDictionary<string, string>
         }
     }
 
-    public ContentException Mistake(string what) => new($"{Name}: {what}", Line);
+    public ContentException Mistake(string what) => new($"{(Name == "" ? "the drawing" : Name)}: {what}", Line);
 }

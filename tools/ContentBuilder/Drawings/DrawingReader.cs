@@ -31,7 +31,7 @@ public sealed class DrawingReader
         var reader = new DrawingReader(toDrawing);
         var items = reader.Items(scene.Root, "", isPainted: false).ToList();
         ContentException.Throw(reader.mistakes);
-        return new Drawing(new Vector2(box.MinX, box.MinY), new Vector2(box.Width, box.Height), new DrawnGroup("", NotesOf(document), false, items));
+        return new Drawing(new Vector2(box.MinX, box.MinY), new Vector2(box.Width, box.Height), new DrawnGroup("", NotesOf(document), false, items) { Line = SvgSource.LineOf(document) });
     }
 
     /// <param name="isPainted">It belongs to a part that a child paints.</param>
