@@ -31,6 +31,8 @@ public sealed class DrawingReader
         var reader = new DrawingReader(toDrawing);
         var items = reader.Items(scene.Root, "", isPainted: false).ToList();
         ContentException.Throw(reader.mistakes);
+        // The layer around everything, which drawing programs make and number by themselves, is no part.
+        while (items is [DrawnGroup { Notes.Count: 0, IsHidden: false } layer] && char.IsDigit(layer.Name[^1]) && layer.Groups.Any()) items = [.. layer.Items];
         return new Drawing(new Vector2(box.MinX, box.MinY), new Vector2(box.Width, box.Height), new DrawnGroup("", NotesOf(document), false, items) { Line = SvgSource.LineOf(document) });
     }
 
