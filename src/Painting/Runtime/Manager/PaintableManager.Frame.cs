@@ -10,9 +10,8 @@ public sealed partial class PaintableManager
     /// <summary>Comes after all updates, in which strokes are moved and taps are made.</summary>
     protected override void LateUpdate()
     {
-        PaintableManagerSounds.Decay();
         for (var i = Paintables.Count - 1; i >= 0; i--)
-            if (!Paintables[i].IsAlive()) Paintables.Remove(i);
+            if (Paintables.Get(i) is { IsAlive: false }) Paintables.Remove(i);
         try
         {
             Analyze();
@@ -93,7 +92,9 @@ public sealed partial class PaintableManager
             var ((ray, handler), intersectionIndex) = (Taps[i], 0);
             foreach (var (point, _) in paintInfo.IterateProjections(ray, insideOnly: true))
             {
-                if (!handler(paintInfo.Canvas.CanvasToUvPoint(point), paintableIndex, intersectionIndex++)) continue;
+                var (uv, intersection, isTaken) = (paintInfo.Canvas.CanvasToUvPoint(point), intersectionIndex++, false);
+                Guard.Run(() => isTaken = handler(uv, paintableIndex, intersection));
+                if (!isTaken) continue;
                 Taps.Remove(i);
                 break;
             }
