@@ -92,13 +92,19 @@ public sealed partial class PaintableManager
             var ((ray, handler), intersectionIndex) = (Taps[i], 0);
             foreach (var (point, _) in paintInfo.IterateProjections(ray, insideOnly: true))
             {
-                var (uv, intersection, isTaken) = (paintInfo.Canvas.CanvasToUvPoint(point), intersectionIndex++, false);
-                Guard.Run(() => isTaken = handler(uv, paintableIndex, intersection));
-                if (!isTaken) continue;
+                if (!IsTaken(handler, paintInfo.Canvas.CanvasToUvPoint(point), paintableIndex, intersectionIndex++)) continue;
                 Taps.Remove(i);
                 break;
             }
         }
+    }
+
+    /// <summary>A handler that fails leaves its tap to others, and the frame's strokes are painted all the same.</summary>
+    private static bool IsTaken(PaintableManagerTaps.IntersectionHandler handler, Vector2 uv, int paintableIndex, int intersectionIndex)
+    {
+        var isTaken = false;
+        Guard.Run(() => isTaken = handler(uv, paintableIndex, intersectionIndex));
+        return isTaken;
     }
 
     private void Follow(PaintInfo paintInfo, PaintingTrajectory trajectory)

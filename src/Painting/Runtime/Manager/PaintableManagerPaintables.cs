@@ -69,7 +69,7 @@ public sealed class PaintableManagerPaintables(PaintableManager manager) : IRead
         if (index < 0)
         {
             index = paintInfos.Count;
-            ending.Find(info => info.Paintable == paintable)?.Keeper.HandOverNow();
+            ending.Find(info => info.Paintable == paintable && !info.IsSaved)?.Keeper.HandOverNow();
             paintInfos.Add(new PaintInfo(manager, paintable, clearCanvas));
             PaintableManager.PaintingStarted.Raise(paintable);
         }
