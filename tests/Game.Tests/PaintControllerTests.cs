@@ -150,6 +150,23 @@ public sealed class PaintControllerTests : DrawingTest
     }
 
     [Fact]
+    public void A_painting_that_ends_outlives_the_sleep_of_its_controller()
+    {
+        var hasFinished = false;
+        controller.OnPaintingFinish += _ => hasFinished = true;
+        StartPainting(head);
+        Press(Forehead);
+        Frames(3);
+        controller.EndPainting(fade: true);
+        controller.Object.SetActive(false);
+        Frames(3);
+        Assert.Equal((true, 0), (controller.IsPainting, controller.Manager.Strokes.Count));
+        controller.Object.SetActive(true);
+        FramesUntil(() => hasFinished);
+        Assert.False(controller.IsPainting);
+    }
+
+    [Fact]
     public void A_second_finger_ends_the_stroke_of_the_first()
     {
         StartPainting(head);

@@ -25,7 +25,7 @@ public static class Anim
 
         var seconds = speedIsTime ? animSpeed : animation.Length / animSpeed;
         // A pose has no length to stretch it to.
-        alignSound &= seconds != 0;
+        alignSound &= seconds is not (0 or float.NaN);
         sound = Audio.PlaySound(animName, soundVolume, alignSound ? seconds : 1, alignSound, loop: wrapMode == ClipWrap.Loop);
         return animation;
     }

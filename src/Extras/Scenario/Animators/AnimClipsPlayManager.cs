@@ -50,6 +50,7 @@ public sealed class AnimClipsPlayManager : Behaviour
         if (isPlayMode) return;
         isPlayMode = true;
         repeatClipItems.Clear();
+        starts.RemoveAll(static start => start.IsDone);
         foreach (var item in EnumerateValidItems()) starts.Add(RoutineHelper.StartRoutine(StartPlaying(item)));
     }
 
