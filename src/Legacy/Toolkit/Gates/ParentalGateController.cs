@@ -14,39 +14,30 @@ public sealed class ParentalGateController : BaseParentalGateController
 
     private GestureRecognizer[] recognizers = [];
     private bool hadMultiTouch;
-    private float? startHeight;
-    private float height;
+    private float wayDown;
 
     /// <summary>Pixels that the fingers have to go down.</summary>
     private static int MagnitudeMoving => Screen.Height switch { < LeastHeight => 16, >= GreatHeight => 32, var height => height / 30 };
 
     protected override void Wake()
     {
-        base.Wake();
         workCamera ??= Camera.Main;
         closeBtnBound ??= GetComponent<Collider>();
         hadMultiTouch = Input.MultiTouch;
         Input.MultiTouch = true;
         recognizers =
         [
-            new PanRecognizer(Follow, _ => Judge(), leastFingers: Fingers),
-            new TapRecognizer(_ => DoAction(false), LongestTap, mostFingers: 1),
-            new TapRecognizer(CloseAt, LongestTap),
+            new PanRecognizer((_, step) => wayDown -= step.Y, _ => Judge(), leastFingers: Fingers) { IsOfGate = true },
+            new TapRecognizer(_ => DoAction(false), LongestTap, mostFingers: 1) { IsOfGate = true },
+            new TapRecognizer(CloseAt, LongestTap) { IsOfGate = true },
         ];
         foreach (var recognizer in recognizers) GestureReader.instance?.Add(recognizer);
     }
 
     protected override void OnDestroy()
     {
-        base.OnDestroy();
         foreach (var recognizer in recognizers) GestureReader.instance?.Remove(recognizer);
         Input.MultiTouch = hadMultiTouch;
-    }
-
-    private void Follow(Vector2 place, Vector2 step)
-    {
-        startHeight ??= place.Y - step.Y;
-        height = place.Y;
     }
 
     private void CloseAt(Vector2 place)
@@ -56,7 +47,7 @@ public sealed class ParentalGateController : BaseParentalGateController
 
     private void Judge()
     {
-        if (startHeight - height > MagnitudeMoving) DoAction(true);
-        startHeight = null;
+        if (wayDown > MagnitudeMoving) DoAction(true);
+        wayDown = 0;
     }
 }
