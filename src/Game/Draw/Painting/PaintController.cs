@@ -1,4 +1,5 @@
 using System.Collections;
+using Vuro.ToolKit.Core.Engine.Threading.Routines;
 
 namespace Vuro.Painting;
 
@@ -195,7 +196,8 @@ public sealed partial class PaintController : Behaviour
     public void EndPainting(bool fade)
     {
         if (ending is { IsDone: false }) return;
-        ending = StartRoutine(EndPaintingRoutine(fade));
+        // What has begun to end ends, also when this object sleeps in between.
+        ending = RoutineHelper.StartRoutine(EndPaintingRoutine(fade));
     }
 
     private IEnumerator EndPaintingRoutine(bool fade)
@@ -214,6 +216,7 @@ public sealed partial class PaintController : Behaviour
             yield return null;
         }
         IsPainting = false;
+        if (!IsAlive) yield break;
         Game.AnalyticsManager.Gameplay.PaintingFinish();
         OnPaintingFinish.Raise(finished);
     }
