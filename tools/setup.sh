@@ -72,9 +72,17 @@ find_runtime() {
   [ -n "$folder" ] && export DOTNET_ROOT=$folder
 }
 
+has_icu() {
+  local folder
+  for folder in "/usr/lib/$HOSTTYPE-linux-gnu" /usr/lib64 /usr/lib; do
+    ! compgen -G "$folder/libicuuc.so.*" >/dev/null || return 0
+  done
+  return 1
+}
+
 # need_runtime: an upgrade of the system may have removed .NET since the build, or the library without which it starts nothing.
 need_runtime() {
-  ! compgen -G "/usr/lib/$HOSTTYPE-linux-gnu/libicuuc.so.*" >/dev/null || ! find_runtime || return 0
+  ! has_icu || ! find_runtime || return 0
   need_libraries
   need_dotnet
   find_runtime || true
