@@ -27,7 +27,7 @@ public sealed class CrossBundleProvider : Behaviour
         if (data!.State is BundleState.Unavailable or BundleState.RepeatedDownload)
         {
             var isFinal = data.State == BundleState.Unavailable;
-            failed?.Invoke(new(bundleName, completed: isFinal));
+            failed.Raise(new(bundleName, completed: isFinal));
             if (isFinal) return;
             failed = null;
         }

@@ -193,11 +193,11 @@ internal sealed partial class GalleryScroll
         if (now > arrowsTriggerTime)
         {
             arrowsTriggerTime = Later(options.ArrowsTriggerPeriod);
-            if (totalProgress > 1) ArrowsHinted?.Invoke();
+            if (totalProgress > 1) ArrowsHinted.Raise();
         }
         if (now <= autoMoveTime) return;
         autoMoveTime = Later(options.AutoMovePeriod);
-        if (totalProgress > 1 && options.AutoMoveDirection != 0) MovedByItself?.Invoke(Math.Sign(options.AutoMoveDirection));
+        if (totalProgress > 1 && options.AutoMoveDirection != 0) MovedByItself.Raise(Math.Sign(options.AutoMoveDirection));
     }
 
     /// <summary>The next app that has come, on that side; the same one where there is none.</summary>

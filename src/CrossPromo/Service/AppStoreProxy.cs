@@ -91,7 +91,7 @@ public sealed class AppStoreProxy : Behaviour
     {
         if (paused || !waitForComeBack) return;
         SendComeBackAnalytics();
-        ReturnFromStore?.Invoke(this, EventArgs.Empty);
+        ReturnFromStore.Raise(this, EventArgs.Empty);
     }
 
     private bool OpenInstalledApp(AppIdentifierInfo? entry, string requestedTag, string eventName, string? iconTag)
@@ -115,7 +115,7 @@ public sealed class AppStoreProxy : Behaviour
         comeBackSource = ComeBackSource.StoreApp;
         SendAnalytics(eventName, "openStore", entry.AnalyticsTag, iconTag: iconTag);
         Host.OpenAddress(StorePageOf(entry, referralSource));
-        StoreOpened?.Invoke(entry, promoState.CurrentLanguage);
+        StoreOpened.Raise(entry, promoState.CurrentLanguage);
     }
 
     /// <summary>A computer has no such store, and shows the maker's own page about the app.</summary>

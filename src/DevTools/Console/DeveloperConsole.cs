@@ -111,7 +111,7 @@ public sealed class DeveloperConsole
             case ConsoleKey.DownArrow when edited == null: MoveDown(); break;
             case ConsoleKey.PageUp when edited == null: Move(-10); break;
             case ConsoleKey.PageDown when edited == null: Move(10); break;
-            case ConsoleKey.S when isControlHeld: Guard.Run(() => Page?.Share?.Invoke()); break;
+            case ConsoleKey.S when isControlHeld: Guard.Run(() => Page?.Share.Raise()); break;
             default:
                 if (Prompt.Press(key, isControlHeld) && edited == null && key is ConsoleKey.Backspace or ConsoleKey.Delete) SelectFirst();
                 break;

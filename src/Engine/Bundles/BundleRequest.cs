@@ -10,32 +10,42 @@ namespace Vuro.Engine;
 /// <param name="keptAs">The name under which it is kept; by default that of the address.</param>
 public sealed class BundleRequest(string url, UInt128? version = null, uint checksum = 0, string? keptAs = null)
 {
+    private readonly (string Name, string Origin) place = keptAs != null ? (keptAs, "") : PlaceOf(url);
+
     public HttpRequest Http { get; } = new(url);
 
-    /// <summary>The name under which bundles from this address are kept: its file name without extension.</summary>
-    public static string NameOf(string url)
+    /// <summary>Whether the disk has it, so that nothing would be downloaded.</summary>
+    public static bool IsKept(string url, UInt128 version)
+    {
+        var (name, origin) = PlaceOf(url);
+        return BundleCache.Has(name, version, origin);
+    }
+
+    /// <summary>The file name without extension, and a mark of the whole address: others may end in the same name.</summary>
+    private static (string Name, string Origin) PlaceOf(string url)
     {
         var end = url.AsSpan(0, url.AsSpan().IndexOfAny('?', '#') is var cut and >= 0 ? cut : url.Length);
-        return Path.GetFileNameWithoutExtension(end[(end.LastIndexOf('/') + 1)..]).ToString();
+        var start = end.LastIndexOf('/') + 1;
+        var origin = XxHash64.HashToUInt64(MemoryMarshal.AsBytes(end));
+        return (Path.GetFileNameWithoutExtension(end[start..]).ToString(), $".{origin:x16}");
     }
 
     /// <summary>Calls back once, in a later frame. A body that is no bundle, or has another checksum, gives none.</summary>
     public void Send(Action<HttpResponse, AssetBundle?> answered)
     {
-        var name = keptAs ?? NameOf(url);
-        if (version is { } kept && BundleCache.Has(name, kept))
+        if (version is { } kept && BundleCache.Has(place.Name, kept, place.Origin))
         {
             MainThread.Post(() =>
             {
-                if (BundleCache.Open(name, kept) is { } bundle) answered(new HttpResponse(url, 200, "", []), bundle);
-                else Download(name, answered);
+                if (BundleCache.Open(place.Name, kept, place.Origin) is { } bundle) answered(new HttpResponse(url, 200, "", []), bundle);
+                else Download(answered);
             });
             return;
         }
-        Download(name, answered);
+        Download(answered);
     }
 
-    private void Download(string name, Action<HttpResponse, AssetBundle?> answered) => Http.Send(response =>
+    private void Download(Action<HttpResponse, AssetBundle?> answered) => Http.Send(response =>
     {
         if (response.IsError)
         {
@@ -49,8 +59,8 @@ public sealed class BundleRequest(string url, UInt128? version = null, uint chec
             AssetBundle? bundle = null;
             Guard.Run(() =>
             {
-                if (problem == "") bundle = AssetBundle.Read(name, new MemoryStream(response.Body, writable: false));
-                if (bundle != null && version is { } kept) BundleCache.Keep(name, kept, response.Body);
+                if (problem == "") bundle = AssetBundle.Read(place.Name, new MemoryStream(response.Body, writable: false));
+                if (bundle != null && version is { } kept) BundleCache.Keep(place.Name, kept, place.Origin, response.Body);
             });
             MainThread.Post(() =>
             {

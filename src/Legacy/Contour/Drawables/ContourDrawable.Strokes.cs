@@ -152,7 +152,7 @@ public sealed partial class ContourDrawable
         if (painter!.End() == 0) return;
         keepAt ??= Time.Now + KeepInterval;
         if (settings.NonstopCompletenessCalculations) return;
-        OnPencilDrew?.Invoke();
+        OnPencilDrew.Raise();
         StopProcessingThread();
         CompletenessIsCalculated = false;
     }

@@ -68,5 +68,5 @@ public sealed class AdEventsHandler : IAdEventsHandler, IAdvertisementEventsServ
     public event EventHandler<AdEventArgs>? AnalyticsBannerAdShowing { add { } remove { } }
     public event EventHandler<RevenueAdEventArgs>? AnalyticsBannerAdPaid { add { } remove { } }
 
-    public void OnStartLoad(object sender, AdEventArgs args) => OnStartLoadAd?.Invoke(sender, args);
+    public void OnStartLoad(object sender, AdEventArgs args) => OnStartLoadAd.Raise(sender, args);
 }
