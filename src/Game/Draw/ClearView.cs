@@ -9,16 +9,13 @@ namespace Game;
 public sealed class ClearView : Component
 {
     /// <summary>Of a button, with some air around it.</summary>
-    private const float Radius = 61 * WindowLayout.Pixel;
+    private const float Radius = 66 * WindowLayout.Pixel;
 
     /// <summary>More air around what is to be painted: who scribbles over its edge must not begin on a button.</summary>
     private const float RoomForFingers = 22 * WindowLayout.Pixel;
 
-    /// <summary>Between the picture and the edge: what just touches it looks cut off.</summary>
-    private const float RoomAround = 16 * WindowLayout.Pixel;
-
-    /// <summary>Of the window's shorter side, for the smallest thing to be painted.</summary>
-    private const float LeastShare = 0.06f;
+    /// <summary>Of the window's shorter side: between the picture and the edge, for what just touches it looks cut off, and for the smallest thing to be painted.</summary>
+    private const float RoomAround = 0.025f, LeastSize = 0.06f;
 
     private const float LargestShift = 0.88f, ShiftStep = 0.08f, LargestGrowth = 1.8f, GrowthStep = 0.05f;
 
@@ -56,11 +53,13 @@ public sealed class ClearView : Component
         var (papers, what) = (Papers(targets), seen.ToRect());
         Vector2[] covers = IsWatched ? [.. buttons, .. portrait] : buttons;
         // From here on, places and lengths on the screen count in half heights of the view.
-        var (reach, air) = (new Vector2(uiCamera.Aspect, 1), new Vector2(RoomAround / uiCamera.OrthographicSize));
+        var reach = new Vector2(uiCamera.Aspect, 1);
+        var shorterSide = 2 * MathF.Min(reach.X, reach.Y);
+        var air = new Vector2(RoomAround * shorterSide);
         var room = new Rect(reach * free.Min + air, reach * free.Size - 2 * air);
         var place = (what.Center - view.Position.AsVector2()) / view.Size;
         var smallest = papers.Where(p => p.IsToPaint).Select(p => MathF.Sqrt(p.Box.Width * p.Box.Height)).DefaultIfEmpty(float.PositiveInfinity).Min();
-        var farthest = smallest / (LeastShare * 2 * MathF.Min(reach.X, reach.Y));
+        var farthest = smallest / (LeastSize * shorterSide);
         return Show(papers.Aggregate(what, static (box, paper) => box.Around(paper.Box)), farthest) ?? Show(what, float.PositiveInfinity) ?? view;
 
         CameraState? Show(Rect whole, float farthest)
