@@ -7,27 +7,23 @@ namespace Vuro.Engine;
 /// answer with status 200, and else is kept there for the next time.
 /// </summary>
 /// <param name="checksum">The CRC-32 of the file; 0 asks for no test.</param>
-/// <param name="keptAs">The name under which it is kept; by default that of the address.</param>
+/// <param name="keptAs">The path by which it is kept, whichever server it came from; by default the address itself.</param>
 public sealed class BundleRequest(string url, UInt128? version = null, uint checksum = 0, string? keptAs = null)
 {
-    private readonly (string Name, string Origin) place = keptAs != null ? (keptAs, "") : PlaceOf(url);
+    private readonly (string Name, string Origin) place = PlaceOf(keptAs ?? WithoutExtension(url));
 
     public HttpRequest Http { get; } = new(url);
 
-    /// <summary>Whether the disk has it, so that nothing would be downloaded.</summary>
-    public static bool IsKept(string url, UInt128 version)
-    {
-        var (name, origin) = PlaceOf(url);
-        return BundleCache.Has(name, version, origin);
-    }
+    /// <summary>The disk has it, and nothing will be downloaded.</summary>
+    public bool IsKept => version is { } kept && BundleCache.Has(place.Name, kept, place.Origin);
 
-    /// <summary>The file name without extension, and a mark of the whole address: others may end in the same name.</summary>
-    private static (string Name, string Origin) PlaceOf(string url)
+    private static string WithoutExtension(string url) => Path.ChangeExtension(url[..(url.AsSpan().IndexOfAny('?', '#') is var cut and >= 0 ? cut : url.Length)], null);
+
+    /// <summary>The name at the end, and a mark of the folders before it: others may have the same name.</summary>
+    private static (string Name, string Origin) PlaceOf(string path)
     {
-        var end = url.AsSpan(0, url.AsSpan().IndexOfAny('?', '#') is var cut and >= 0 ? cut : url.Length);
-        var start = end.LastIndexOf('/') + 1;
-        var origin = XxHash64.HashToUInt64(MemoryMarshal.AsBytes(end));
-        return (Path.GetFileNameWithoutExtension(end[start..]).ToString(), $".{origin:x16}");
+        var start = path.LastIndexOf('/') + 1;
+        return (path[start..], start == 0 ? "" : $".{XxHash64.HashToUInt64(MemoryMarshal.AsBytes(path.AsSpan(0, start))):x16}");
     }
 
     /// <summary>Calls back once, in a later frame. A body that is no bundle, or has another checksum, gives none.</summary>

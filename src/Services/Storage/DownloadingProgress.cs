@@ -31,7 +31,7 @@ public sealed class DownloadingProgress
         Attempts = requestCreator != null ? Math.Max(1, attempts) : 1;
         AttemptsDelay = Math.Max(0, attemptsDelay);
         StartTimeUTC = Time.Clock.GetUtcNow();
-        isLoadedFromCache = BundleRequest.IsKept(request.Url, bundleVersion.GetHash128());
+        isLoadedFromCache = request.IsKept;
         Send(request);
     }
 

@@ -42,7 +42,7 @@ public sealed class AdMobNetwork(AdmobAdvertisementFactory advertisementFactory,
         {
             get
             {
-                begin?.Invoke();
+                begin.Raise();
                 begin = null;
                 return base.keepWaiting;
             }
