@@ -9,7 +9,7 @@ namespace Game;
 public sealed class ClearView : Component
 {
     /// <summary>Of a button, with some air around it.</summary>
-    private const float Radius = 66 * WindowLayout.Pixel;
+    private const float Radius = 61 * WindowLayout.Pixel;
 
     /// <summary>More air around what is to be painted: who scribbles over its edge must not begin on a button.</summary>
     private const float RoomForFingers = 22 * WindowLayout.Pixel;
