@@ -199,7 +199,7 @@ public sealed class PreviousNextPaintController : Behaviour
     {
         var usual = Paint.FadeTime;
         Paint.FadeTime = SwitchTime;
-        action();
+        Guard.Run(action);
         Paint.FadeTime = usual;
     }
 }

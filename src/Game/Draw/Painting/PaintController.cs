@@ -1,4 +1,5 @@
 using System.Collections;
+using Vuro.ToolKit.Core.Engine.Threading.Routines;
 
 namespace Vuro.Painting;
 
@@ -196,7 +197,8 @@ public sealed partial class PaintController : Behaviour
     public void EndPainting(bool fade, bool showsResult = true)
     {
         if (ending is { IsDone: false }) return;
-        ending = StartRoutine(EndPaintingRoutine(fade, showsResult));
+        // What has begun to end ends, also when this object sleeps in between.
+        ending = RoutineHelper.StartRoutine(EndPaintingRoutine(fade, showsResult));
     }
 
     private IEnumerator EndPaintingRoutine(bool fade, bool showsResult)
@@ -215,6 +217,7 @@ public sealed partial class PaintController : Behaviour
             yield return null;
         }
         IsPainting = false;
+        if (!IsAlive) yield break;
         Game.AnalyticsManager.Gameplay.PaintingFinish();
         OnPaintingFinish.Raise(finished);
     }
