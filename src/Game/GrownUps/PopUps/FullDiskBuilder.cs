@@ -10,8 +10,9 @@ internal static class FullDiskBuilder
     public static SceneObject Build(string term, Color? color = null)
     {
         var panel = SmallPanelBuilder.AddPanel<ButtonWidget>("FULL", "panel-box", out var root, out var sheet, out var close);
-        root.AddComponent<FullDiskMenuUnit>().buttons =
-            [PanelKit.AddKey<ButtonWidget>(term, panel, 640, SmallPanelBuilder.KeyY, 300, color), sheet, close];
+        var unit = root.AddComponent<FullDiskMenuUnit>();
+        unit.key = PanelKit.AddKey<ButtonWidget>(term, panel, 640, SmallPanelBuilder.KeyY, 300, color);
+        unit.back = [sheet, close];
         return root;
     }
 }

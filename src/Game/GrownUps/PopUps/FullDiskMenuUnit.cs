@@ -18,8 +18,10 @@ public sealed class FullDiskMenuUnit : MeetingMenuUnit
     private static bool isTold;
     private static FullDiskMenuUnit? atTheEnd;
 
-    /// <summary>The key comes first.</summary>
-    public ButtonWidget[] buttons = [];
+    public ButtonWidget key = null!;
+
+    /// <summary>Lead back to the game.</summary>
+    public ButtonWidget[] back = [];
 
     private readonly double opened = Time.Real;
 
@@ -49,21 +51,25 @@ public sealed class FullDiskMenuUnit : MeetingMenuUnit
     public override void Init()
     {
         isTold = true;
-        foreach (var button in buttons) button.Touched += _ => Hide();
-        if (this != atTheEnd) return;
-        AppState.instance.uiViewMode |= QuentaAppUIViewMode.HelpView;
-        buttons[0].Touched += static _ => GameWindow.Current?.Close();
+        key.Touched += _ => GoOn();
+        foreach (var button in back) button.Touched += _ => Hide();
+        if (this == atTheEnd) AppState.instance.uiViewMode |= QuentaAppUIViewMode.HelpView;
     }
 
     protected override void Update()
     {
-        var isSaved = !UserSketch.Store.IsRefused;
-        if (this == atTheEnd && (isSaved || Time.Real - opened > LongestWait)) GameWindow.Current?.Close();
-        else if (isSaved || BackKey.IsFor(Object)) Hide();
+        if (!UserSketch.Store.IsRefused || this == atTheEnd && Time.Real - opened > LongestWait) GoOn();
+        else if (BackKey.IsFor(Object)) Hide();
     }
 
     protected override void OnDestroy()
     {
         if (this == atTheEnd) AppState.instance?.uiViewMode &= ~QuentaAppUIViewMode.HelpView;
+    }
+
+    private void GoOn()
+    {
+        if (this == atTheEnd) GameWindow.Current?.Close();
+        else Hide();
     }
 }
