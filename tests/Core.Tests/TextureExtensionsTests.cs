@@ -30,6 +30,9 @@ public class TextureExtensionsTests : DrawingTest
         Assert.Equal([Red, Half], texture.GetColors32());
         Assert.Equal([Red, Half], MakeTexture.DataBuffer.RenderTexture(texture).GetColors32());
         Assert.Equal(40 / 255f, texture.GetColors()[1].A, 4);
+        var drawn = new RenderTexture(1, 1);
+        drawn.Clear(new Color(1, 0, 0, 0.2f));
+        Assert.Equal(51, drawn.ToTexture2D(TextureFormat.Alpha8).GetPixels32()[0].A);
         Assert.Throws<FormatException>(() => texture.GetColors<int>(texture.GraphicsFormat, _ => throw new FormatException()));
     }
 
@@ -47,26 +50,31 @@ public class TextureExtensionsTests : DrawingTest
         Assert.Throws<InvalidOperationException>(RenderTextureActivator.Instance.Dispose);
     }
 
-    [Fact]
-    public void Nothing_goes_to_a_temporary_texture_that_is_given_back_and_taken_again()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nothing_goes_to_a_temporary_texture_that_is_given_back_and_taken_again(bool isGivenBackInAnInnerScope)
     {
         RenderTexture.Active = MakeTexture.Temporary.RenderTexture(4, 4);
         var first = RenderTexture.Active;
-        first.Dispose();
+        using (isGivenBackInAnInnerScope ? new RenderTexture(1, 1).Activate() : null) first.Dispose();
         Assert.Same(first, MakeTexture.Temporary.RenderTexture(4, 4));
         Assert.Null(RenderTexture.Active);
     }
 
-    [Fact]
-    public void A_copy_can_be_drawn_as_small_as_its_original()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_copy_can_be_drawn_as_small_as_its_original(bool isDrawnUpon)
     {
         var texture = new Texture2D(64, 64, TextureFormat.RGBA32, mipCount: 7);
         texture.SetPixels32([.. Enumerable.Repeat(Red, 64 * 64)]);
         texture.Apply();
         var copy = MakeTexture.DataBuffer.RenderTexture(texture, copySettings: true);
+        if (isDrawnUpon) copy.Blit(new Rect(0, 0, 0.1f, 0.1f), null, Texture2D.White, new Material(Shader.Find("Copy")));
         var target = new RenderTexture(2, 2);
         target.Blit(Color.Black, copy, new Material(Shader.Find("Copy")));
-        Assert.Equal(Red, target.GetColors32()[0]);
+        Assert.Equal(Red, target.GetColors32()[3]);
     }
 
     [Fact]

@@ -55,6 +55,23 @@ public class WaitingTests : EngineTest
     }
 
     [Fact]
+    public void Who_subscribes_again_when_called_hears_of_the_next_change()
+    {
+        var token = MakeToken();
+        token.Subscribe(Hear);
+        token.Set(ServiceStatus.Broken);
+        token.Set(ServiceStatus.Initialized);
+        token.Set(ServiceStatus.Broken);
+        Assert.Equal(["Broken", "Initialized", "Broken"], calls);
+
+        void Hear(string? id, ServiceStatus state)
+        {
+            calls.Add($"{state}");
+            token.Subscribe(Hear);
+        }
+    }
+
+    [Fact]
     public void Racing_subscribers_are_all_called_once()
     {
         for (var round = 0; round < 200; round++)

@@ -133,6 +133,18 @@ public sealed class GalleryScrollTests
         Assert.Equal((8, 0), (scroll.Index, scroll.Offset));
     }
 
+    [Theory]
+    [InlineData("+++-", 1, -300, 2)]
+    [InlineData("-+++", 2, 300, 1)]
+    public void A_row_ends_with_the_last_app_that_has_come(string apps, int from, float way, int index)
+    {
+        options.UseInfiniteScroll = false;
+        Start(apps, from);
+        Assert.Equal("-1 0 1", Icons());
+        Drag(isOnBanner: false, way, 0.3f);
+        Assert.Equal((index, 0), (scroll.Index, scroll.Offset));
+    }
+
     [Fact]
     public void A_tap_holds_up_a_movement_only_while_the_finger_is_down()
     {
@@ -147,6 +159,22 @@ public sealed class GalleryScrollTests
         finger = null;
         Pass(1);
         Assert.Equal((1, 0), (scroll.Index, scroll.Offset));
+    }
+
+    [Fact]
+    public void A_tap_stops_a_thrown_row_where_it_is()
+    {
+        options.AutoMovePeriod = -1;
+        Start("+++++++++++++++", wanted: 0);
+        Pull(isOnBanner: false, -300, 0.1f);
+        Pass(0.3f);
+        var place = scroll.Index + scroll.Offset;
+        finger = new Vector2(500, 50);
+        scroll.Touch(() => finger, isOnBanner: false, 100, static () => { });
+        Pass(0.1f);
+        finger = null;
+        Pass(2);
+        Assert.InRange(scroll.Index, place - 1, place + 1);
     }
 
     [Fact]
@@ -194,6 +222,12 @@ public sealed class GalleryScrollTests
 
     private void Drag(bool isOnBanner, float way, float seconds)
     {
+        Pull(isOnBanner, way, seconds);
+        Pass(2.5f);
+    }
+
+    private void Pull(bool isOnBanner, float way, float seconds)
+    {
         var start = new Vector2(500, 50);
         finger = start;
         scroll.Touch(() => finger, isOnBanner, isOnBanner ? 1000 : 100, static () => { });
@@ -203,6 +237,5 @@ public sealed class GalleryScrollTests
             Step();
         }
         finger = null;
-        Pass(2.5f);
     }
 }

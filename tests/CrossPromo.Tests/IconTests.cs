@@ -199,6 +199,14 @@ public sealed class IconTests : PromoTest
 
         animation.StartRoutine(animation.PlayBackgroundClipAsync(() => ends++));
         Frames(10);
+        icon.Object.SetActive(false);
+        icon.Object.SetActive(true);
+        Frames(2);
+        // The intro was over.
+        Assert.Equal((PromoAnimationBehaviour.State.Stop, 0, false), (animation.AnimationState, hat.LocalPosition.Y, state.IsAnyIconAnimationPlaying()));
+
+        animation.StartRoutine(animation.PlayBackgroundClipAsync(() => ends++));
+        Frames(10);
         animation.StopAnimationSequence();
         Frames(2);
         Assert.Equal((2, false), (ends, state.IsAnyIconAnimationPlaying()));

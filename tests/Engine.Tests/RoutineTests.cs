@@ -72,6 +72,41 @@ public class RoutineTests : EngineTest
     }
 
     [Fact]
+    public void What_must_happen_in_any_case_happens_when_a_routine_is_cut_short()
+    {
+        var ended = new List<string>();
+        var (asleep, gone, stopped, itself) = (Make("asleep"), Make("gone"), Make("stopped"), Make("itself"));
+        foreach (var host in new[] { asleep, gone, stopped, itself }) host.StartRoutine(Run(host));
+        asleep.Object.SetActive(false);
+        EngineObject.Destroy(gone.Object);
+        stopped.StopAllRoutines();
+        Frames(2);
+        Assert.Equal("asleep, stopped, last step, itself, gone", string.Join(", ", ended));
+
+        IEnumerator Run(Plain host)
+        {
+            try
+            {
+                yield return Wait.Seconds(host == itself ? 0 : 9);
+                host.StopAllRoutines();
+                ended.Add("last step");
+                yield return null;
+            }
+            finally
+            {
+                // What begins here does not disturb the others that are being ended.
+                itself.StartRoutine(RunEmpty());
+                ended.Add(host.Object.Name);
+            }
+        }
+
+        static IEnumerator RunEmpty()
+        {
+            yield return null;
+        }
+    }
+
+    [Fact]
     public void No_routine_outlives_the_moment_in_which_its_object_goes_off()
     {
         var steps = new List<string>();

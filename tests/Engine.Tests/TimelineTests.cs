@@ -64,10 +64,8 @@ public class TimelineTests : EngineTest
         Assert.Equal("b out", Taken());
         player.Play();
         Frames(2, 0.25f);
-        Assert.Equal("b in, b 0.25, b out, stopped", Taken());
+        Assert.Equal("b in, b 0.25, b out, a gone, short gone, b gone, stopped", Taken());
         Assert.False(player.IsPlaying);
-        item.SetActive(false);
-        Assert.Equal("a gone, short gone, b gone", Taken());
     }
 
     [Fact]
@@ -79,7 +77,7 @@ public class TimelineTests : EngineTest
         Frames(4, 0.25f);
         Assert.Equal("a in, a 0, a 0.25, a out, a in, a 0", Taken());
         player.Stop();
-        Assert.Equal("a out, stopped", Taken());
+        Assert.Equal("a out, a gone, stopped", Taken());
     }
 
     [Fact]

@@ -60,6 +60,16 @@ public class RoundRectTests : DrawingTest
         Frames(2);
         Assert.Equal(new Color32(255, 0, 0), shape.GetComponent<Renderer>()!.DrawnMesh!.Colors[0]);
 
+        // One that has left the picture comes back when it grows into it.
+        shape.shadowObject = null;
+        (shape.pivot, shape.size) = (new Vector2(-100, 0.5f), new Vector2(40, 30));
+        Frames(3);
+        var filter = shape.GetComponent<MeshFilter>()!;
+        shape.pivot = new Vector2(0.5f);
+        Frames(3);
+        Assert.True(shape.GetComponent<Renderer>()!.IsVisible);
+        Assert.InRange(filter.SharedMesh!.Bounds.Center.X, -1, 1);
+
         long Changes() => Scenes.All<Renderer>().Sum(r => r.DrawnMesh!.Version + r.Transform.Version);
     }
 

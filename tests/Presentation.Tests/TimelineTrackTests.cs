@@ -36,9 +36,9 @@ public class TimelineTrackTests : DrawingTest
         return renderer;
     }
 
-    private void Play(string tracks)
+    private void Play(string tracks, bool isNew = true)
     {
-        player.Timeline = JsonRecords.Read<Timeline>($$"""{ "tracks": [ {{tracks}} ] }""");
+        if (isNew) player.Timeline = JsonRecords.Read<Timeline>($$"""{ "tracks": [ {{tracks}} ] }""");
         player.Play();
     }
 
@@ -113,9 +113,55 @@ public class TimelineTrackTests : DrawingTest
             """);
         Frames(1);
         EngineObject.Destroy(root);
-        Assert.True(ball.IsAlive);
         Frames(2);
         Assert.False(ball.IsAlive);
+    }
+
+    [Fact]
+    public void What_a_thing_has_borrowed_does_not_go_with_it()
+    {
+        var animal = new SceneObject("animal");
+        Place("seat", 3);
+        player.SetReference("animal", animal);
+        Play("""
+            { "$type": "SetParentTrack", "clips": [ { "duration": 1, "sceneObject": { "exposedName": "animal" }, "parentName": "seat" } ] }
+            """);
+        Frames(1);
+        Assert.Equal("seat", animal.Transform.Parent?.Object.Name);
+        EngineObject.Destroy(root);
+        Frames(2);
+        Assert.Equal((true, null), (animal.IsAlive, animal.Transform.Parent));
+    }
+
+    [Theory]
+    [InlineData("first", "second")]
+    [InlineData("second", "first")]
+    public void Clips_hand_an_object_on_in_whatever_order_their_tracks_lie(params string[] order)
+    {
+        var ball = Place("ball", 0);
+        Place("first", 1);
+        Place("second", 2);
+        Play(string.Join(", ", order.Select(name => $$"""
+            { "$type": "SetParentTrack", "clips": [ { "start": {{(name == "first" ? 0 : 0.5)}}, "duration": 0.5, "sceneObjectName": "ball", "parentName": "{{name}}" } ] }
+            """)));
+        Assert.Equal(["first", "first", "second", "second", "root"], Watch(5, () => ball.Transform.Parent!.Object.Name));
+    }
+
+    [Fact]
+    public void A_timeline_that_is_played_again_finds_the_next_object_of_that_name()
+    {
+        Place("mouth", 10);
+        for (var round = 0; round < 2; round++)
+        {
+            var carrot = Place("carrot", 0);
+            Play("""
+                { "$type": "TweenTrack", "binding": "carrot", "clips": [ { "duration": 0.5, "positionToMoveName": "mouth" } ] },
+                { "$type": "SetParentTrack", "clips": [ { "start": 0.5, "duration": 0.5, "sceneObjectName": "carrot", "parentName": "mouth", "postEffect": "DeleteChild" } ] }
+                """, isNew: round == 0);
+            Assert.Equal([0, 5, 20, 20], Watch(4, () => carrot.Transform.Position.X));
+            Frames(2, 0.25f);
+            Assert.False(carrot.IsAlive);
+        }
     }
 
     [Theory]

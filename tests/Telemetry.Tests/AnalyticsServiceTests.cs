@@ -80,8 +80,8 @@ public class AnalyticsServiceTests : EngineTest
         Assert.NotEqual(0, firstLaunch);
         Frames(17, 10);
         GameLoop.SetPaused(true);
-        Assert.Equal(2, counters.TotalGameTimeInMinutes);
         Frames(60, 10);
+        Assert.Equal((2, 2), (counters.TotalGameTimeInMinutes, counters.TotalInGameTime));
         GameLoop.SetPaused(false);
         Frames(3, 10);
         GameLoop.SetPaused(true);

@@ -60,6 +60,9 @@ public class SelfHostedAnalyticsTests : EngineTest
         Assert.All(server.Asked, a => Assert.StartsWith("POST /event ", a));
         Assert.True(times[1] - times[0] >= 1 && times[2] - times[1] >= 2 && times[5] - times[4] is >= 2 and < 3.5, string.Join(' ', times));
 
+        // A server that has trouble is no failure of this program.
+        Assert.DoesNotContain(Logged, static l => l.Level >= EngineLogLevel.Error);
+
         var fields = FieldsOf(server.Asked[0]);
         string[] names = ["Zoo", "app_id", "app_version", "empty", "event_date", "event_id", "event_name", "event_timestamp", "is_debug", "session_number", "user_pseudo_id", "user_vuro_id"];
         Assert.Equal(Host.IsDebugBuild ? names : names.Where(n => n != "is_debug"), fields.Select(f => f.Name));

@@ -52,6 +52,17 @@ public class ScreenTests : EngineTest
     }
 
     [Fact]
+    public void A_widget_that_falls_asleep_before_its_turn_lies_in_its_place_when_it_comes_back()
+    {
+        var widget = Add(AnchorType.TopLeft);
+        Frames(1);
+        widget.Object.SetActive(false);
+        Frames(3);
+        widget.Object.SetActive(true);
+        Assert.Equal(new Vector3(-590, 310, 0), widget.Transform.Position);
+    }
+
+    [Fact]
     public void Time_goes_on_after_the_first_picture_also_when_its_scene_ends_early()
     {
         var isFinished = false;
@@ -64,6 +75,13 @@ public class ScreenTests : EngineTest
         isFinished = true;
         Frames(1);
         Assert.Equal((1f, true, false), (Time.Scale, on.IsActive, off.IsActive));
+
+        isFinished = false;
+        holder = Hold();
+        holder.SetActive(false);
+        isFinished = true;
+        Frames(1);
+        Assert.Equal((1f, true), (Time.Scale, on.IsActive));
 
         isFinished = false;
         holder = Hold();

@@ -21,5 +21,5 @@ public sealed class EngineDispatcher : Behaviour, IRoutineRunner, IApplicationLi
 
     protected override void Wake() => Object.SurviveSceneLoads();
 
-    protected override void OnPause(bool paused) => ApplicationPauseChanged?.Invoke(paused);
+    protected override void OnPause(bool paused) => ApplicationPauseChanged.Raise(paused);
 }

@@ -17,6 +17,8 @@ public interface IServiceStateChangeToken<out T>
 /// </summary>
 public abstract class ServiceStateChangeToken<T> : WaitObject, IServiceStateChangeToken<T>
 {
+    [ThreadStatic] private static Action<string?, T>? called;
+
     private readonly Lock initializeMethodsLocker = new();
     private readonly ConcurrentStack<Action<string?, T>> initializeMethods = new();
     private T serviceState = default!;
@@ -45,6 +47,8 @@ public abstract class ServiceStateChangeToken<T> : WaitObject, IServiceStateChan
     public void Subscribe(Action<string?, T> initializeMethod)
     {
         initializeMethods.Push(initializeMethod);
+        // Whoever subscribes again while it is being called wants to hear of the next change.
+        if (initializeMethod == called) return;
         bool isReady;
         lock (initializeMethodsLocker) isReady = IsInitialized();
         if (isReady) CallInitializationMethods();
@@ -52,7 +56,15 @@ public abstract class ServiceStateChangeToken<T> : WaitObject, IServiceStateChan
 
     private void CallInitializationMethods()
     {
-        while (initializeMethods.TryPop(out var method)) Guard.Run((method, token: this), static x => x.method(x.token.ID, x.token.ServiceState));
+        var waiting = new Action<string?, T>[initializeMethods.Count];
+        var count = initializeMethods.TryPopRange(waiting);
+        var outer = called;
+        foreach (var method in waiting.AsSpan(0, count))
+        {
+            called = method;
+            Guard.Run((method, token: this), static x => x.method(x.token.ID, x.token.ServiceState));
+        }
+        called = outer;
     }
 }
 

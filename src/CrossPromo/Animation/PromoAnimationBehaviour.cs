@@ -31,6 +31,9 @@ public sealed class PromoAnimationBehaviour : Behaviour
 
     public bool IsPlaying => animationState == State.Play;
 
+    /// <summary>Plays what begins anew with the icon, and not a background that the game has started.</summary>
+    public bool IsPlayingSequence => IsPlaying && !(IsUnderManualControl && backgroundAnimation is { isPlaying: true });
+
     public State AnimationState
     {
         get => animationState;
@@ -176,7 +179,6 @@ public sealed class PromoAnimationBehaviour : Behaviour
     {
         // Whoever waits for its end may be a routine of this component, too.
         StopRoutine(run);
-        if (IsUnderManualControl && backgroundAnimation is { isPlaying: true }) RegisterPlayback(false);
         introAnimation?.Stop();
         backgroundAnimation?.Stop();
         AnimationState = State.Stop;
@@ -254,8 +256,20 @@ public sealed class PromoAnimationBehaviour : Behaviour
         RegisterPlayback(true);
         AnimationState = State.Play;
         logger.Info("{0} play bckg animation", logPrefix);
-        yield return background.PlayAsync();
-        AnimationState = State.Stop;
-        RegisterPlayback(false);
+        try
+        {
+            yield return background.PlayAsync();
+        }
+        finally
+        {
+            // The icon may have been switched off in the middle.
+            if (background.isPlaying)
+            {
+                background.Stop();
+                background.SetFirstFrame();
+            }
+            AnimationState = State.Stop;
+            RegisterPlayback(false);
+        }
     }
 }

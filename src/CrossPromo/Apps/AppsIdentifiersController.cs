@@ -66,6 +66,6 @@ public sealed class AppsIdentifiersController
     {
         state = received;
         UpdateAppLinks();
-        Updated?.Invoke();
+        Updated.Raise();
     });
 }

@@ -110,7 +110,7 @@ public sealed class CrossBundleLoader : Behaviour
             return;
         }
         state = LoadState.WaitingToRepeatRequest;
-        if (attempt == 1) FirstLoadFailed?.Invoke(new(currentBundleName, actualBundleName, server, attempt, Error: reason));
+        if (attempt == 1) FirstLoadFailed.Raise(new(currentBundleName, actualBundleName, server, attempt, Error: reason));
         StartRoutine(RepeatRequest());
     }
 
@@ -126,7 +126,7 @@ public sealed class CrossBundleLoader : Behaviour
     {
         state = LoadState.Completed;
         logger.Info(bundle != null ? "{0} - loading finished successfully." : "{0} - loading finished with failure.", currentBundleName);
-        LoadCompleted?.Invoke(new(currentBundleName, actualBundleName, server, attempt, speed, bundle, error));
+        LoadCompleted.Raise(new(currentBundleName, actualBundleName, server, attempt, speed, bundle, error));
         Destroy(Object);
     }
 

@@ -27,7 +27,7 @@ public sealed class CrossBundleProvider : Behaviour
         if (data!.State is BundleState.Unavailable or BundleState.RepeatedDownload)
         {
             var isFinal = data.State == BundleState.Unavailable;
-            failed?.Invoke(new(bundleName, completed: isFinal));
+            failed.Raise(new(bundleName, completed: isFinal));
             if (isFinal) return;
             failed = null;
         }
@@ -84,9 +84,13 @@ public sealed class CrossBundleProvider : Behaviour
                 logger.Warning("Bundle {0} is damaged on this device and is fetched anew.", data.Name);
                 data.Unload();
                 Guard.Run(() => BundleCache.Clear(data.ActualName));
-                data.State = BundleState.InitialDownload;
-                Download(data);
-                return;
+                // One that cannot be deleted would only be read again.
+                if (BundleCache.VersionsOf(data.ActualName).Count == 0)
+                {
+                    data.State = BundleState.InitialDownload;
+                    Download(data);
+                    return;
+                }
             }
             if (isFirst)
                 logger.Error("Bundle {0} is supposed to contain asset named {1} so we can process it, but it does not contain it. Bundle is unusable and won't be reloaded.", data.Name, tag);
@@ -104,7 +108,7 @@ public sealed class CrossBundleProvider : Behaviour
             copy.Transform.ResetToParent(Transform);
             markers.Add(copy, data.Storage);
             // One who fails must not keep the others waiting for ever.
-            Guard.Run(() => succeeded(new(data.Name, completed: true, copy)));
+            succeeded.Raise(new(data.Name, completed: true, copy));
         }
         data.State = BundleState.Available;
     }
@@ -140,7 +144,7 @@ public sealed class CrossBundleProvider : Behaviour
         {
             var told = Failed.ToArray();
             Failed.Clear();
-            foreach (var failed in told) Guard.Run(() => failed(new(name, completed: isFinal)));
+            foreach (var failed in told) failed.Raise(new(name, completed: isFinal));
         }
     }
 }

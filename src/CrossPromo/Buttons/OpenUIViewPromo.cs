@@ -80,5 +80,5 @@ public sealed class OpenUIViewPromo : ButtonWidget
     }
 
     private void Raise(EventHandler<PromoItemEventArgs>? listeners, SceneObject? target = null) =>
-        listeners?.Invoke(this, new PromoItemEventArgs(icon?.appTag ?? "", target));
+        listeners.Raise(this, new PromoItemEventArgs(icon?.appTag ?? "", target));
 }

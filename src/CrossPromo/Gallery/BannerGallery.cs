@@ -40,8 +40,8 @@ public sealed partial class BannerGallery : Behaviour
         if (!Initialize())
         {
             MessageBus.Dispatch(AMEvents.showUIView, UIViewMode, false);
-            OnFailedToInitialize?.Invoke();
-            OnFailedToOpen?.Invoke();
+            OnFailedToInitialize.Raise();
+            OnFailedToOpen.Raise();
             return false;
         }
         var wasOpen = IsOpen;
@@ -62,8 +62,8 @@ public sealed partial class BannerGallery : Behaviour
             // Whatever it showed before is gone, too.
             if (wasOpen) Leave();
             else Clear();
-            OnZeroItems?.Invoke();
-            OnFailedToOpen?.Invoke();
+            OnZeroItems.Raise();
+            OnFailedToOpen.Raise();
             return false;
         }
         IsOpen = true;
@@ -73,7 +73,7 @@ public sealed partial class BannerGallery : Behaviour
         RefreshLayout();
         appState.uiViewMode |= UIViewMode;
         MessageBus.Dispatch(AMEvents.showUIView, UIViewMode, true);
-        OnOpened?.Invoke(this, new(items.Find(static i => i.IsLoaded)?.BundleInfo.AppTag));
+        OnOpened.Raise(this, new CrossAdEventArgs(items.Find(static i => i.IsLoaded)?.BundleInfo.AppTag));
         return true;
     }
 
@@ -84,7 +84,7 @@ public sealed partial class BannerGallery : Behaviour
         if (IsOpen && opening!.SendCloseAnalytics) storeProxy.SendAnalytics(AnalyticsEvent, "close", null);
         var last = scroll.Index < 0 ? null : items[scroll.Index].BundleInfo.AppTag;
         Leave();
-        OnClosed?.Invoke(this, new(last));
+        OnClosed.Raise(this, new CrossAdEventArgs(last));
     }
 
     /// <summary>The apps with this tag. Without a tag, one that could be shown at once and has not been shown yet.</summary>
@@ -178,8 +178,8 @@ public sealed partial class BannerGallery : Behaviour
         {
             var (index, item) = (items.Count, new BannerGalleryItem(app, request.Language, request.AnalyticsEvent, options, backdrop, itemsParent));
             item.IconTouched += () => scroll.MoveTo(index);
-            item.BannerTouched += () => OnItemActivated?.Invoke(this, new(app.AppTag));
-            item.Initialized += (icon, banner) => OnItemInitialization?.Invoke(app.AppTag, icon, banner);
+            item.BannerTouched += () => OnItemActivated.Raise(this, new CrossAdEventArgs(app.AppTag));
+            item.Initialized += (icon, banner) => OnItemInitialization.Raise(app.AppTag, icon, banner);
             item.BannerShown += () => storeProxy.SendAnalytics(request.AnalyticsEvent, "show", app.AppTag, iconTag: request.IsSingleBanner ? null : request.StartingTag);
             items.Add(item);
             scroll.Add(item);

@@ -27,10 +27,10 @@ internal sealed class BannerGalleryControls
             backdrop.SetParent(parent, keepWorldPlacement: false);
             backdrop.Object.SetActive(false);
         }
-        closeButton.Touched += () => Closed?.Invoke();
-        background.Touched += () => { if (isSingleBanner) Closed?.Invoke(); };
-        leftArrow.Touched += () => Moved?.Invoke(-1);
-        rightArrow.Touched += () => Moved?.Invoke(1);
+        closeButton.Touched += () => Closed.Raise();
+        background.Touched += () => { if (isSingleBanner) Closed.Raise(); };
+        leftArrow.Touched += () => Moved.Raise(-1);
+        rightArrow.Touched += () => Moved.Raise(1);
 
         BannerGalleryElement Take(string name) => new(template.Find(name), parent);
     }
@@ -88,7 +88,7 @@ internal sealed class BannerGalleryControls
     {
         if ((direction < 0 ? leftArrow : rightArrow).Widget is not { IsActiveAndEnabled: true } button)
         {
-            Moved?.Invoke(direction);
+            Moved.Raise(direction);
             return;
         }
         var clicks = button.widgetSettings.isAudioEffect;

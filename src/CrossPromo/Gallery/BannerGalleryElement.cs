@@ -19,7 +19,7 @@ internal sealed class BannerGalleryElement
         bounds = MeasureFrom(control);
         Widget = target.GetComponentInChildren<ButtonWidget>(includeInactive: true);
         collider = Widget?.GetComponent<BoxCollider2D>();
-        if (Widget != null) Widget.Touched += _ => Touched?.Invoke();
+        if (Widget != null) Widget.Touched += _ => Touched.Raise();
         opacityManager = new(target.GetComponentsInChildren<Renderer>(includeInactive: true));
         target.SetActive(false);
     }

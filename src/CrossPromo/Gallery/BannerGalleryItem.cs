@@ -46,7 +46,7 @@ internal sealed class BannerGalleryItem(AppBundleInfo bundleInfo, QuentaAppUILan
         // One screen above the upper edge nobody sees it.
         var box = page is { } shown ? margins.Apply(shown) : screen with { Y = 2 * screen.Height };
         banner.Display(screen, box, page == null ? default : new Vector2(0, screen.Center.Y - box.Center.Y));
-        if (banner.IsVisible && !wasVisible) BannerShown?.Invoke();
+        if (banner.IsVisible && !wasVisible) BannerShown.Raise();
     }
 
     /// <summary>As a finger would.</summary>
@@ -62,17 +62,17 @@ internal sealed class BannerGalleryItem(AppBundleInfo bundleInfo, QuentaAppUILan
         if (isBroken) return false;
         icon = new("Icon", container.Transform, iconOriginal, iconBox, depth: 0);
         TakeIconTouches(icon.Root);
-        if (backdrop != null) icon.AddBackdrop(backdrop).Touched += () => IconTouched?.Invoke();
+        if (backdrop != null) icon.AddBackdrop(backdrop).Touched += () => IconTouched.Raise();
         banner = new("Banner", container.Transform, bannerOriginal, bannerBox, depth: 1);
         banner.TakeTouches();
         if (banner.Root.GetComponentInChildren<OpenAppLinkButton>(includeInactive: true) is { } link)
         {
             (link.uaEvent, link.referalsSource) = (analyticsEvent, QuentaAppReferalsSource.Cross);
-            link.Touched += _ => BannerTouched?.Invoke();
+            link.Touched += _ => BannerTouched.Raise();
         }
         icon.Show(options.UseIconAnimation);
         banner.Show(options.UseBannerAnimation);
-        Initialized?.Invoke(icon.Root, banner.Root);
+        Initialized.Raise(icon.Root, banner.Root);
         return true;
     }
 
@@ -84,7 +84,7 @@ internal sealed class BannerGalleryItem(AppBundleInfo bundleInfo, QuentaAppUILan
         var button = (old?.Object ?? root).AddComponent<ButtonWidget>();
         if (old != null) button.widgetSettings = old.widgetSettings;
         button.widgetSettings.asyncTouch = true;
-        button.Touched += _ => IconTouched?.Invoke();
+        button.Touched += _ => IconTouched.Raise();
     }
 
     private static Bounds MeasureIcon(PromoIconOriginal original)

@@ -70,14 +70,16 @@ internal sealed partial class GalleryScroll
             var last = start;
             while (pointer() is { } place && Vector2.Distance(last = place, start) <= options.ScrollDragThreshold) yield return null;
             mayBeTap = false;
-            if (Vector2.Distance(last, start) <= options.ScrollDragThreshold)
+            var isTap = Vector2.Distance(last, start) <= options.ScrollDragThreshold;
+            // A movement that goes on still counts from its own app.
+            if (!isTap || interrupted == null) (Index, Offset) = Nearest(Index, Offset);
+            if (isTap)
             {
                 (movement, isSwipeScrolling) = (interrupted, false);
                 yield break;
             }
             dragged();
             if (isRefused) yield break;
-            (Index, Offset) = Nearest(Index, Offset);
             ShowBannerInTheMiddle();
             var (from, before, speed) = (last.X, Offset, 0f);
             while (pointer() is { } place)
@@ -193,11 +195,11 @@ internal sealed partial class GalleryScroll
         if (now > arrowsTriggerTime)
         {
             arrowsTriggerTime = Later(options.ArrowsTriggerPeriod);
-            if (totalProgress > 1) ArrowsHinted?.Invoke();
+            if (totalProgress > 1) ArrowsHinted.Raise();
         }
         if (now <= autoMoveTime) return;
         autoMoveTime = Later(options.AutoMovePeriod);
-        if (totalProgress > 1 && options.AutoMoveDirection != 0) MovedByItself?.Invoke(Math.Sign(options.AutoMoveDirection));
+        if (totalProgress > 1 && options.AutoMoveDirection != 0) MovedByItself.Raise(Math.Sign(options.AutoMoveDirection));
     }
 
     /// <summary>The next app that has come, on that side; the same one where there is none.</summary>
@@ -217,7 +219,13 @@ internal sealed partial class GalleryScroll
         return index;
     }
 
-    private float Clamp(int index, float offset) => options.UseInfiniteScroll ? offset : Math.Clamp(offset, -index, items.Count - 1 - index);
+    /// <summary>A row with ends reaches from the middle of the first app that has come to that of the last.</summary>
+    private float Clamp(int index, float offset)
+    {
+        if (options.UseInfiniteScroll) return offset;
+        var (first, last) = (items.Find(static i => i.Scale > 0)!, items.FindLast(static i => i.Scale > 0)!);
+        return Math.Clamp(offset, first.Center - items[index].Center, last.Center - items[index].Center);
+    }
 
     /// <summary>The same place, counted from the app that is nearest to it.</summary>
     private (int Index, float Offset) Nearest(int index, float offset)

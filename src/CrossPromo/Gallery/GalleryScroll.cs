@@ -109,9 +109,7 @@ internal sealed partial class GalleryScroll(BannerGalleryOptions options)
         return screen;
     }
 
-    private float ViewPosition => options.UseInfiniteScroll
-        ? items[Index].Center + Offset % totalSize
-        : Math.Clamp(items[Index].Center + Offset, items[0].Center, Math.Max(items[0].Center, items[^1].Center));
+    private float ViewPosition => items[Index].Center + (options.UseInfiniteScroll ? Offset % totalSize : Clamp(Index, Offset));
 
     /// <summary>-1 to the left, 1 to the right; in an endless row the shorter way.</summary>
     private int DirectionBetween(int from, int to)

@@ -101,7 +101,7 @@ public sealed partial class PromoIconCopy : Behaviour
     {
         disabledTime = Time.Real;
         // What has come to its end does not begin anew with the next start.
-        if (isVisibleForAnimation && animationController is { IsPlaying: true }) SetAnimationState(false);
+        if (isVisibleForAnimation && animationController is { IsPlayingSequence: true }) SetAnimationState(false);
     }
 
     protected override void OnDestroy()

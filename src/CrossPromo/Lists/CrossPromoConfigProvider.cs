@@ -19,7 +19,7 @@ public sealed class CrossPromoConfigProvider
         PromoConfig = CrossPromoConfig.CreateInstanceFromSavedData();
         InitState();
         logger.Info("init v {0} from {1}", BundlesConfig.CodeVersion, source);
-        apps.Updated += () => Changed?.Invoke();
+        apps.Updated += () => Changed.Raise();
         promoUpdater.Updated += newConfig =>
         {
             PromoConfig = newConfig;
@@ -63,6 +63,6 @@ public sealed class CrossPromoConfigProvider
     {
         var userType = cpRemoteSettings.IsPayingUser.Value ? userTypeSource?.UserType ?? UserType.NotPaying : UserType.NotPaying;
         PromoConfig.Initialize(userType, BundlesConfig, cpRemoteSettings, appAvailabilityService, promoConfigCache);
-        Changed?.Invoke();
+        Changed.Raise();
     }
 }

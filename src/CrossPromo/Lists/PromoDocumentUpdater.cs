@@ -73,7 +73,7 @@ public abstract class PromoDocumentUpdater<T>(
         received?.SetCodeVersion(version);
         if (received?.SaveToFile() == true)
         {
-            Updated?.Invoke(received);
+            Updated.Raise(received);
             logger.Info("successfully updated from server (new version is {0})", version);
             return;
         }

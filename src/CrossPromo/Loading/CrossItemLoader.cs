@@ -160,7 +160,7 @@ public sealed class CrossItemLoader : Behaviour
                 promoState, appStoreProxy, promoState.UnloadUnusedPromoDelay, this, promoSettings);
             (item.Icon, item.IconState) = (icon, DownloadState.Succeeded);
             if (item.IsDisposed) item.Dispose();
-            else OnIconDownloaded?.Invoke(icon);
+            else OnIconDownloaded.Raise(icon);
         });
     }
 
@@ -183,7 +183,7 @@ public sealed class CrossItemLoader : Behaviour
             banner.Init(appTag, StringUtils.GetBundleRevisionFromBundleName(args.bundleName), cpAnimRemoteSettings, promoState, parentalGate, appStoreProxy, promoSettings);
             (item.Banner, item.BannerState) = (banner, DownloadState.Succeeded);
             if (item.IsDisposed) item.Dispose();
-            else OnBannerDownloaded?.Invoke(banner);
+            else OnBannerDownloaded.Raise(banner);
         });
     }
 

@@ -44,7 +44,7 @@ public sealed class AppStoreProxy : Behaviour
     /// <param name="analyticsEventName">The event that all reports of this opening go to.</param>
     /// <param name="iconTag">The icon that led here.</param>
     /// <param name="showedParentalGateBefore">A grown-up has just answered.</param>
-    /// <returns>False for an app that nobody knows.</returns>
+    /// <returns>False for an app that nobody knows, or that has no page.</returns>
     public bool OpenApp(string? appTag, string analyticsEventName, QuentaAppReferalsSource referralSource, string? iconTag = null, bool showedParentalGateBefore = false)
     {
         if (string.IsNullOrEmpty(appTag)) return false;
@@ -59,8 +59,9 @@ public sealed class AppStoreProxy : Behaviour
             Apps.TryGetAppInfoByTag(AppsIdentifiersController.GetTagOfPaidVersionOfTheApp(appTag), out var paid);
             if (OpenInstalledApp(paid, appTag, analyticsEventName, iconTag) || OpenInstalledApp(entry, appTag, analyticsEventName, iconTag)) return true;
         }
+        if (StorePageOf(entry, referralSource) is not { } page) return false;
         waitForComeBack = true;
-        ShowParentalGate(!showedParentalGateBefore && !SystemUtilitiesProxy.IsTV, () => OpenStorePage(entry, analyticsEventName, referralSource, iconTag));
+        ShowParentalGate(!showedParentalGateBefore && !SystemUtilitiesProxy.IsTV, () => OpenStorePage(page, entry, analyticsEventName, iconTag));
         return true;
     }
 
@@ -91,7 +92,7 @@ public sealed class AppStoreProxy : Behaviour
     {
         if (paused || !waitForComeBack) return;
         SendComeBackAnalytics();
-        ReturnFromStore?.Invoke(this, EventArgs.Empty);
+        ReturnFromStore.Raise(this, EventArgs.Empty);
     }
 
     private bool OpenInstalledApp(AppIdentifierInfo? entry, string requestedTag, string eventName, string? iconTag)
@@ -110,18 +111,21 @@ public sealed class AppStoreProxy : Behaviour
         else parentalGate.Ask(ParentalGateSource.Cross, succeeded);
     }
 
-    private void OpenStorePage(AppIdentifierInfo entry, string eventName, QuentaAppReferalsSource referralSource, string? iconTag)
+    private void OpenStorePage(string page, AppIdentifierInfo entry, string eventName, string? iconTag)
     {
         comeBackSource = ComeBackSource.StoreApp;
         SendAnalytics(eventName, "openStore", entry.AnalyticsTag, iconTag: iconTag);
-        Host.OpenAddress(StorePageOf(entry, referralSource));
-        StoreOpened?.Invoke(entry, promoState.CurrentLanguage);
+        Host.OpenAddress(page);
+        StoreOpened.Raise(entry, promoState.CurrentLanguage);
     }
 
-    /// <summary>A computer has no such store, and shows the maker's own page about the app.</summary>
-    private static string StorePageOf(AppIdentifierInfo entry, QuentaAppReferalsSource referralSource) => Host.Device.IsHandheld || Host.Device.IsTelevision
-        ? UriUtilities.GetAppStoreUri(Uri.EscapeDataString(entry.AppId), referralSource)
-        : AppConfig.HomeUrl + Uri.EscapeDataString(entry.AnalyticsTag);
+    /// <summary>A computer has no such store, and shows the maker's own page about the app, where the maker has any.</summary>
+    private static string? StorePageOf(AppIdentifierInfo entry, QuentaAppReferalsSource referralSource)
+    {
+        if (Host.Device.IsHandheld || Host.Device.IsTelevision) return UriUtilities.GetAppStoreUri(Uri.EscapeDataString(entry.AppId), referralSource);
+        if (!Uri.TryCreate(AppConfig.HomeUrl, UriKind.Absolute, out var home)) return null;
+        return new UriBuilder(home) { Path = $"{home.AbsolutePath.TrimEnd('/')}/{Uri.EscapeDataString(entry.AnalyticsTag)}" }.Uri.AbsoluteUri;
+    }
 
     /// <summary>Each opening is looked at once, whether it was long ago or not.</summary>
     private void SendComeBackAnalytics()

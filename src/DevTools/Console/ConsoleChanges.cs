@@ -31,7 +31,7 @@ public sealed class ConsoleChanges
 
     public void Undo()
     {
-        foreach (var undo in Delegate.EnumerateInvocationList(Undoing)) Guard.Run(undo);
+        Undoing.Raise();
         foreach (var key in before.Keys())
         {
             if (before.GetBy(key) is [Existed, .. var value]) LocalPrefs.SetBy(key, value);

@@ -12,7 +12,7 @@ public sealed class ConsoleSwitches
     {
         var key = "console_" + path;
         switches.Add((key, added));
-        if (LocalPrefs.HasKey(key) && LocalPrefs.GetInt(key) == 1 != added.IsOn) added.IsOn = !added.IsOn;
+        if (LocalPrefs.HasKey(key)) Put(added, LocalPrefs.GetInt(key) == 1);
     }
 
     /// <summary>Writes down where all of them are now.</summary>
@@ -27,9 +27,15 @@ public sealed class ConsoleSwitches
     {
         foreach (var (key, known) in switches)
         {
-            if (known.IsOn) known.IsOn = false;
+            Put(known, false);
             LocalPrefs.DeleteKey(key);
         }
         LocalPrefs.Save();
+    }
+
+    /// <summary>One that fails holds up no other.</summary>
+    private static void Put(IConsoleSwitch known, bool isOn)
+    {
+        if (known.IsOn != isOn) Guard.Run(() => known.IsOn = isOn);
     }
 }

@@ -82,10 +82,10 @@ public sealed class DeveloperConsole
         EngineLog.Message($"Written to {file}");
     }
 
-    /// <summary>A row that was clicked.</summary>
+    /// <summary>A row that was clicked. What was typed into another one counts.</summary>
     public void Choose(Row row)
     {
-        edited = null;
+        if (edited != null) FinishEdit(edited);
         Selected = row;
         Activate(row);
         Edition++;
@@ -111,7 +111,7 @@ public sealed class DeveloperConsole
             case ConsoleKey.DownArrow when edited == null: MoveDown(); break;
             case ConsoleKey.PageUp when edited == null: Move(-10); break;
             case ConsoleKey.PageDown when edited == null: Move(10); break;
-            case ConsoleKey.S when isControlHeld: Guard.Run(() => Page?.Share?.Invoke()); break;
+            case ConsoleKey.S when isControlHeld: Page?.Share.Raise(); break;
             default:
                 if (Prompt.Press(key, isControlHeld) && edited == null && key is ConsoleKey.Backspace or ConsoleKey.Delete) SelectFirst();
                 break;

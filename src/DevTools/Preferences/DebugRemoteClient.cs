@@ -28,7 +28,7 @@ public class DebugRemoteClient : IRemoteConfigProvider, IDebugRemoteClient
     public DebugRemoteClient(DebugRemoteClientStateChangeToken token)
     {
         this.token = token;
-        token.Subscribe((_, _) => Updated?.Invoke(this));
+        token.Subscribe((_, _) => Updated.Raise(this));
     }
 
     public virtual event Action<IRemoteConfigProvider>? Updated;

@@ -1,5 +1,3 @@
-using System.Globalization;
-using Vuro.ToolKit.Core.Configuration.AnalyticsKeys;
 using Vuro.ToolKit.Core.Configuration.AnalyticsKeys.Extensions;
 using Vuro.ToolKit.Core.Configuration.Remote;
 
@@ -56,29 +54,6 @@ public sealed class RemotePrefsViewBuilder : ViewBuilder
         IEnumerable<string> keys = source == Source.NoSource
             ? [.. RemoteConfig.GetKeys(Source.EngineConfig) ?? [], .. RemoteConfig.GetKeys(Source.FirebaseRemoteConfig) ?? []]
             : RemoteConfig.GetKeys(source) ?? [];
-        return [.. keys.Select(k => new KeyValue(k, Secrets.Hide(k, TextOf(k.AsAnalyticsKey(), source)))).OrderBy(static e => e.Key, StringComparer.Ordinal)];
-    }
-
-    /// <summary>A value that cannot be read as one type may still be of another.</summary>
-    private static string TextOf(AnalyticsKey key, Source source)
-    {
-        Func<string>[] ways =
-        [
-            () => RemoteConfig.GetString(key),
-            () => RemoteConfig.GetInteger(key, int.MinValue, source) is var number and not int.MinValue ? number.ToString(CultureInfo.InvariantCulture) : "",
-            () => RemoteConfig.GetFloat(key, float.MinValue, source) is var number && MathF.Abs(number - float.MinValue) > 0.001f ? number.ToString(CultureInfo.InvariantCulture) : "",
-            () => RemoteConfig.GetBool(key, out var answering, false, source) is var isSet && answering != Source.NoSource ? isSet.ToString() : "",
-        ];
-        foreach (var way in ways)
-        {
-            try
-            {
-                if (way() is { Length: > 0 } text) return text;
-            }
-            catch (Exception e) when (e is FormatException or InvalidCastException or OverflowException)
-            {
-            }
-        }
-        return "";
+        return [.. keys.Select(k => new KeyValue(k, Secrets.Hide(k, RemoteConfig.GetString(k.AsAnalyticsKey())))).OrderBy(static e => e.Key, StringComparer.Ordinal)];
     }
 }

@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Vuro.Engine;
 
 /// <summary>
-/// Downloaded bundles on the disk, by name and 128-bit version: one folder for each name, one file in it for each version.
+/// Downloaded bundles on the disk, by name and 128-bit version: one folder for each name, one file in it for each version and
+/// place that it came from.
 /// </summary>
 public static class BundleCache
 {
@@ -12,15 +13,18 @@ public static class BundleCache
 
     public static string Folder => Path.Combine(DataFolder.Path, "bundles");
 
-    public static bool Has(string name, UInt128 version) => FileOf(name, version) is { } file && File.Exists(file);
+    /// <summary>From wherever it came.</summary>
+    public static bool Has(string name, UInt128 version) => VersionsOf(name).Contains(version);
+
+    internal static bool Has(string name, UInt128 version, string origin) => File.Exists(FileOf(name, version, origin));
 
     /// <summary>The kept versions of a bundle.</summary>
     public static IReadOnlyList<UInt128> VersionsOf(string name)
     {
         if (!IsName(name) || !Directory.Exists(Path.Combine(Folder, name))) return [];
         return [.. Directory.EnumerateFiles(Path.Combine(Folder, name))
-            .Select(f => UInt128.TryParse(Path.GetFileName(f), NumberStyles.AllowHexSpecifier, null, out var version) ? version : (UInt128?)null)
-            .OfType<UInt128>()];
+            .Select(f => UInt128.TryParse(Path.GetFileNameWithoutExtension(f), NumberStyles.AllowHexSpecifier, null, out var version) ? version : (UInt128?)null)
+            .OfType<UInt128>().Distinct()];
     }
 
     /// <summary>Deletes all versions of a bundle.</summary>
@@ -40,9 +44,9 @@ public static class BundleCache
     }
 
     /// <summary>Opens a kept bundle; one that proves damaged is deleted, so that it can be fetched anew.</summary>
-    internal static AssetBundle? Open(string name, UInt128 version)
+    internal static AssetBundle? Open(string name, UInt128 version, string origin)
     {
-        if (FileOf(name, version) is not { } file || !File.Exists(file)) return null;
+        if (FileOf(name, version, origin) is not { } file || !File.Exists(file)) return null;
         AssetBundle? bundle = null;
         try
         {
@@ -58,12 +62,13 @@ public static class BundleCache
         return bundle;
     }
 
-    internal static void Keep(string name, UInt128 version, byte[] content)
+    internal static void Keep(string name, UInt128 version, string origin, byte[] content)
     {
-        if (FileOf(name, version) is { } file) SafeFile.Write(file, content);
+        if (FileOf(name, version, origin) is { } file) SafeFile.Write(file, content);
     }
 
-    private static string? FileOf(string name, UInt128 version) => IsName(name) ? Path.Combine(Folder, name, version.ToString("x32")) : null;
+    private static string? FileOf(string name, UInt128 version, string origin) =>
+        IsName(name) ? Path.Combine(Folder, name, $"{version:x32}{origin}") : null;
 
     // Names come from addresses and must not lead out of the folder.
     private static bool IsName(string name) => name is not ("" or "." or "..") && name.IndexOfAny(Path.GetInvalidFileNameChars()) < 0 && !name.Contains('\\');

@@ -7,35 +7,41 @@ namespace Vuro.Engine;
 /// answer with status 200, and else is kept there for the next time.
 /// </summary>
 /// <param name="checksum">The CRC-32 of the file; 0 asks for no test.</param>
-/// <param name="keptAs">The name under which it is kept; by default that of the address.</param>
+/// <param name="keptAs">The path by which it is kept, whichever server it came from; by default the address itself.</param>
 public sealed class BundleRequest(string url, UInt128? version = null, uint checksum = 0, string? keptAs = null)
 {
+    private readonly (string Name, string Origin) place = PlaceOf(keptAs ?? WithoutExtension(url));
+
     public HttpRequest Http { get; } = new(url);
 
-    /// <summary>The name under which bundles from this address are kept: its file name without extension.</summary>
-    public static string NameOf(string url)
+    /// <summary>The disk has it, and nothing will be downloaded.</summary>
+    public bool IsKept => version is { } kept && BundleCache.Has(place.Name, kept, place.Origin);
+
+    private static string WithoutExtension(string url) => Path.ChangeExtension(url[..(url.AsSpan().IndexOfAny('?', '#') is var cut and >= 0 ? cut : url.Length)], null);
+
+    /// <summary>The name at the end, and a mark of the folders before it: others may have the same name.</summary>
+    private static (string Name, string Origin) PlaceOf(string path)
     {
-        var end = url.AsSpan(0, url.AsSpan().IndexOfAny('?', '#') is var cut and >= 0 ? cut : url.Length);
-        return Path.GetFileNameWithoutExtension(end[(end.LastIndexOf('/') + 1)..]).ToString();
+        var start = path.LastIndexOf('/') + 1;
+        return (path[start..], start == 0 ? "" : $".{XxHash64.HashToUInt64(MemoryMarshal.AsBytes(path.AsSpan(0, start))):x16}");
     }
 
     /// <summary>Calls back once, in a later frame. A body that is no bundle, or has another checksum, gives none.</summary>
     public void Send(Action<HttpResponse, AssetBundle?> answered)
     {
-        var name = keptAs ?? NameOf(url);
-        if (version is { } kept && BundleCache.Has(name, kept))
+        if (version is { } kept && BundleCache.Has(place.Name, kept, place.Origin))
         {
             MainThread.Post(() =>
             {
-                if (BundleCache.Open(name, kept) is { } bundle) answered(new HttpResponse(url, 200, "", []), bundle);
-                else Download(name, answered);
+                if (BundleCache.Open(place.Name, kept, place.Origin) is { } bundle) answered(new HttpResponse(url, 200, "", []), bundle);
+                else Download(answered);
             });
             return;
         }
-        Download(name, answered);
+        Download(answered);
     }
 
-    private void Download(string name, Action<HttpResponse, AssetBundle?> answered) => Http.Send(response =>
+    private void Download(Action<HttpResponse, AssetBundle?> answered) => Http.Send(response =>
     {
         if (response.IsError)
         {
@@ -49,8 +55,8 @@ public sealed class BundleRequest(string url, UInt128? version = null, uint chec
             AssetBundle? bundle = null;
             Guard.Run(() =>
             {
-                if (problem == "") bundle = AssetBundle.Read(name, new MemoryStream(response.Body, writable: false));
-                if (bundle != null && version is { } kept) BundleCache.Keep(name, kept, response.Body);
+                if (problem == "") bundle = AssetBundle.Read(place.Name, new MemoryStream(response.Body, writable: false));
+                if (bundle != null && version is { } kept) BundleCache.Keep(place.Name, kept, place.Origin, response.Body);
             });
             MainThread.Post(() =>
             {

@@ -31,6 +31,7 @@ public abstract class EngineObject
     public static void Destroy(EngineObject? target)
     {
         if (target is not { IsAlive: true }) return;
+        if (target is SceneObject going) AnimationPlayer.GiveBackBefore(going);
         target.MarkDestroyed();
         Graveyard.Add(target);
     }

@@ -47,13 +47,13 @@ public static class Scenes
     {
         if (pendingLoad is not { } index) return;
         pendingLoad = null;
-        foreach (var listener in Delegate.EnumerateInvocationList(Leaving)) Guard.Run(listener, static l => l());
+        Leaving.Raise();
         DestroyAll(Active);
-        Emptied?.Invoke();
+        Emptied.Raise();
         var (name, build) = Definitions[index];
         Active = new Scene(name, index);
         using (HoldWakes()) build();
-        foreach (var listener in Delegate.EnumerateInvocationList(Loaded)) Guard.Run(listener, static l => l(false));
+        Loaded.Raise(false);
     }
 
     /// <summary>

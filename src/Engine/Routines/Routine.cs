@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Vuro.Engine;
 
-/// <summary>A running sequence of steps that belongs to a component.</summary>
+/// <summary>
+/// A running sequence of steps that belongs to a component. However it ends, also with its object, its <c>finally</c> blocks run.
+/// </summary>
 public sealed class Routine
 {
     internal enum Phase { Frame, EndOfFrame, FixedStep }
@@ -13,6 +15,7 @@ public sealed class Routine
     private object? waiting;
     private double due;
     private int startFrame;
+    private bool isStepping;
 
     internal Routine(Component owner, IEnumerator steps)
     {
@@ -24,7 +27,12 @@ public sealed class Routine
     public bool IsDone { get; private set; }
 
     /// <summary>No further step runs; one that is running now still comes to its end.</summary>
-    public void Stop() => IsDone = true;
+    public void Stop()
+    {
+        if (IsDone) return;
+        IsDone = true;
+        if (!isStepping) RunFinally();
+    }
 
     /// <summary>A wait that fails ends the routine, as a failing step does.</summary>
     internal bool IsReady()
@@ -52,6 +60,7 @@ public sealed class Routine
     {
         if (IsDone) return;
         bool more;
+        isStepping = true;
         try
         {
             more = Steps.MoveNext();
@@ -61,6 +70,8 @@ public sealed class Routine
             EngineLog.Exception(e, Owner);
             more = false;
         }
+        isStepping = false;
+        if (more && IsDone) RunFinally();
         if (!more) IsDone = true;
         if (IsDone) return;
 
@@ -69,5 +80,10 @@ public sealed class Routine
         WaitsFor = waiting == Wait.EndOfFrame ? Phase.EndOfFrame : waiting == Wait.FixedStep ? Phase.FixedStep : Phase.Frame;
         if (waiting is Wait.SecondsWait seconds) due = (seconds.IsReal ? Time.Real : Time.Now) + seconds.Seconds;
         else if (waiting is IEnumerator inner) waiting = Routines.Start(Owner, inner);
+    }
+
+    private void RunFinally()
+    {
+        if (Steps is IDisposable steps) Guard.Run(steps, static s => s.Dispose());
     }
 }

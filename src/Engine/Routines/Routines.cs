@@ -25,26 +25,20 @@ internal static class Routines
         return routine;
     }
 
-    public static void Stop(Component owner, IEnumerator steps)
-    {
-        foreach (var routine in Running)
-            if (routine.Owner == owner && routine.Steps == steps)
-                routine.Stop();
-    }
+    public static void Stop(Component owner, IEnumerator steps) => StopWhere((owner, steps), static (r, x) => r.Owner == x.owner && r.Steps == x.steps);
 
-    public static void StopAll(Component owner)
-    {
-        foreach (var routine in Running)
-            if (routine.Owner == owner)
-                routine.Stop();
-    }
+    public static void StopAll(Component owner) => StopWhere(owner, static (r, owner) => r.Owner == owner);
 
     /// <summary>Ends the routines of all components of an object; one that is switched off alone keeps them.</summary>
-    public static void StopAll(SceneObject owner)
+    public static void StopAll(SceneObject owner) => StopWhere(owner, static (r, owner) => r.Owner.Object == owner);
+
+    private static void StopWhere<T>(T which, Func<Routine, T, bool> isMeant)
     {
-        foreach (var routine in Running)
-            if (routine.Owner.Object == owner)
-                routine.Stop();
+        // What they still do at their end may start others, behind them.
+        var count = Running.Count;
+        for (var i = 0; i < count; i++)
+            if (isMeant(Running[i], which))
+                Running[i].Stop();
     }
 
     public static void Run(Routine.Phase phase)

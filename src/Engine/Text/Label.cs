@@ -147,7 +147,7 @@ public sealed class Label : Graphic
         mesh.Colors = CollectionsMarshal.AsSpan(colors);
         mesh.Triangles = CollectionsMarshal.AsSpan(triangles);
         mesh.SetUv(0, CollectionsMarshal.AsSpan(places));
-        TextChanged?.Invoke(this);
+        TextChanged.Raise(this);
     }
 
     private void LayOut(Rect rect)

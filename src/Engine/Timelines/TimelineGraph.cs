@@ -5,13 +5,17 @@ public sealed class TimelineGraph
 {
     private readonly List<Track> tracks = [];
 
+    /// <summary>Those that the player is in, in the order in which it came into them.</summary>
+    private readonly List<Clip> active = [];
+
     internal TimelineGraph(TimelinePlayer player, Timeline timeline)
     {
         Player = player;
         foreach (var track in timeline.Tracks)
         {
-            var clips = track.ClipList.Select(c => new Clip(c, c.CreateBehaviour(this, player.Object))).ToArray();
-            tracks.Add(new Track(player.Find(track.Binding), clips, [.. clips.Select(c => c.Behaviour)], track.CreateMixer(this)));
+            var binding = player.Find(track.Binding);
+            var clips = track.ClipList.Select(c => new Clip(c, c.CreateBehaviour(this, player.Object), binding)).ToArray();
+            tracks.Add(new Track(binding, clips, [.. clips.Select(c => c.Behaviour)], track.CreateMixer(this)));
         }
     }
 
@@ -24,42 +28,55 @@ public sealed class TimelineGraph
 
     private sealed record Track(SceneObject? Binding, Clip[] Clips, TimelineBehaviour[] Behaviours, TimelineMixer? Mixer);
 
-    private sealed class Clip(TimelineClip data, TimelineBehaviour behaviour)
+    private sealed record Clip(TimelineClip Data, TimelineBehaviour Behaviour, SceneObject? Binding)
     {
-        public readonly TimelineClip Data = data;
-        public readonly TimelineBehaviour Behaviour = behaviour;
-        public bool IsActive;
+        public bool IsAt(double time) => Data.Start <= time && time < Data.End;
 
-        public TimelineFrame At(SceneObject? binding, double time) =>
-            new(binding, (time - Data.Start) * Data.Speed + Data.ClipIn, Data.Length, Data.Speed);
+        public void Call(double time, Action<TimelineBehaviour, TimelineFrame> call)
+        {
+            var frame = new TimelineFrame(Binding, (time - Data.Start) * Data.Speed + Data.ClipIn, Data.Length, Data.Speed);
+            Guard.Run((Behaviour, frame, call), static c => c.call(c.Behaviour, c.frame));
+        }
     }
 
     /// <summary>Goes on from one time to another.</summary>
     internal void Advance(double before, double now)
     {
+        // Whatever a clip has borrowed or changed is back in its place before another one takes it.
+        Leave(now, static (clip, now) => !clip.IsAt(now));
         foreach (var track in tracks)
         {
             foreach (var clip in track.Clips)
             {
-                var isWithin = clip.Data.Start <= now && now < clip.Data.End;
                 // A clip shorter than a frame still has its start and its end.
                 var isSkipped = before < clip.Data.Start && clip.Data.End <= now;
-                var frame = clip.At(track.Binding, now);
-                if (!clip.IsActive && (isWithin || isSkipped)) Start(clip, frame);
-                if (clip.IsActive && isWithin) Call(clip, frame, static (b, f) => b.OnClipFrame(f));
-                if (clip.IsActive && !isWithin) Stop(clip, frame);
+                if (!isSkipped && !clip.IsAt(now)) continue;
+                if (!active.Contains(clip))
+                {
+                    active.Add(clip);
+                    clip.Call(now, static (b, f) => b.OnClipStart(f));
+                }
+                if (isSkipped) Leave(now, static (clip, now) => !clip.IsAt(now));
+                else clip.Call(now, static (b, f) => b.OnClipFrame(f));
+                if (!Player.IsPlayingOn(this)) return;
             }
             if (track.Mixer != null) Guard.Run((track, now), static t => t.track.Mixer!.OnFrame(t.track.Binding, t.track.Behaviours, t.now));
         }
     }
 
     /// <summary>Leaves all clips that the player is in.</summary>
-    internal void LeaveClips(double now)
+    internal void LeaveClips(double now) => Leave(now, static (_, _) => true);
+
+    /// <summary>The latest first, as each puts back what it found.</summary>
+    private void Leave(double now, Func<Clip, double, bool> isOver)
     {
-        foreach (var track in tracks)
-            foreach (var clip in track.Clips)
-                if (clip.IsActive)
-                    Stop(clip, clip.At(track.Binding, now));
+        for (var i = active.Count - 1; i >= 0; i--)
+        {
+            if (i >= active.Count || !isOver(active[i], now)) continue;
+            var clip = active[i];
+            active.RemoveAt(i);
+            clip.Call(now, static (b, f) => b.OnClipStop(f));
+        }
     }
 
     internal void Stop(double now)
@@ -76,19 +93,4 @@ public sealed class TimelineGraph
             foreach (var behaviour in track.Behaviours)
                 Guard.Run(behaviour, static b => b.OnDestroy());
     }
-
-    private static void Start(Clip clip, in TimelineFrame frame)
-    {
-        clip.IsActive = true;
-        Call(clip, frame, static (b, f) => b.OnClipStart(f));
-    }
-
-    private static void Stop(Clip clip, in TimelineFrame frame)
-    {
-        clip.IsActive = false;
-        Call(clip, frame, static (b, f) => b.OnClipStop(f));
-    }
-
-    private static void Call(Clip clip, TimelineFrame frame, Action<TimelineBehaviour, TimelineFrame> call) =>
-        Guard.Run((clip.Behaviour, frame, call), static c => c.call(c.Behaviour, c.frame));
 }

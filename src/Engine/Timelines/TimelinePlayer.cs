@@ -18,7 +18,7 @@ public sealed class TimelinePlayer : AnimationPlayer
         set
         {
             if (timeline == value) return;
-            LetGo();
+            Stop();
             timeline = value;
         }
     }
@@ -42,7 +42,6 @@ public sealed class TimelinePlayer : AnimationPlayer
     public void Play()
     {
         if (IsPlaying || !IsActiveAndEnabled || Timeline == null) return;
-        if (graph == null) time = 0;
         graph ??= new TimelineGraph(this, Timeline);
         // The first frame must not miss what lies right at the start.
         if (time == 0) lastTime = -1;
@@ -57,14 +56,11 @@ public sealed class TimelinePlayer : AnimationPlayer
         graph!.LeaveClips(time);
     }
 
-    /// <summary>Ends the play and goes back to the start.</summary>
+    /// <summary>Ends the play and goes back to the start. The next one finds its objects anew.</summary>
     public void Stop()
     {
-        if (graph == null || !IsPlaying && time == 0) return;
-        IsPlaying = false;
-        graph.Stop(time);
-        time = 0;
-        if (IsAlive && Stopped != null) Guard.Run(this, static p => p.Stopped!(p));
+        if (!GiveBack()) return;
+        if (IsAlive) Stopped.Raise(this);
     }
 
     /// <summary>Says which object a name in the timeline stands for.</summary>
@@ -88,35 +84,43 @@ public sealed class TimelinePlayer : AnimationPlayer
         return null;
     }
 
+    /// <summary>False also for a timeline that was stopped and begun anew meanwhile.</summary>
+    internal bool IsPlayingOn(TimelineGraph wanted) => IsPlaying && graph == wanted;
+
     private protected override void Advance(float seconds)
     {
         if (!IsPlaying) return;
         var now = lastTime < 0 ? 0 : time + seconds;
         var end = Duration;
-        time = Math.Min(now, end);
-        graph!.Advance(lastTime, time);
-        lastTime = time;
-        if (time < end || !IsPlaying) return;
+        var (played, before) = (graph!, lastTime);
+        time = lastTime = Math.Min(now, end);
+        played.Advance(before, time);
+        if (time < end || !IsPlayingOn(played)) return;
         if (!Loop)
         {
             Stop();
             return;
         }
-        graph.LeaveClips(time);
+        played.LeaveClips(time);
         (time, lastTime) = (0, -1);
     }
 
     private protected override void TurnedOff()
     {
         base.TurnedOff();
-        LetGo();
+        Stop();
     }
 
-    private void LetGo()
+    /// <summary>Puts everything back that the timeline has borrowed or changed; false where it did not play.</summary>
+    private protected override bool GiveBack()
     {
-        Stop();
-        graph?.Destroy();
+        if (graph is not { } ended) return false;
         graph = null;
+        IsPlaying = false;
+        ended.Stop(time);
+        ended.Destroy();
+        time = 0;
+        return true;
     }
 }
 

@@ -49,7 +49,7 @@ public static class Tweens
             else share = 1;
             if (share < 1) return;
             Running.Remove(this);
-            if (target.IsAlive) done?.Invoke();
+            if (target.IsAlive) done.Raise();
         }
     }
 }

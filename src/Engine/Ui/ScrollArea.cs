@@ -70,7 +70,7 @@ public sealed class ScrollArea : Behaviour, IPointerDownHandler, IPointerDragHan
         if (isDragged && Time.Delta > 0) Velocity = Vector2.Lerp(Velocity, way / Time.Delta, MathF.Min(Time.Delta * 10, 1));
         if (way == Vector2.Zero) return;
         lastPlace = content.AnchoredPosition;
-        Moved?.Invoke();
+        Moved.Raise();
     }
 
     private Vector2 PlaceOf(PointerEvent pointer) =>

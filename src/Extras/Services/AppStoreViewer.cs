@@ -51,21 +51,21 @@ public sealed class AppStoreViewer : GlobalSingletonBehaviour<AppStoreViewer>
     public void OnAppPageLoaded(string message)
     {
         EngineLog.Message("AppstoreHandler: OnAppPageLoaded: " + message);
-        OnPageLoaded?.Invoke(message);
+        OnPageLoaded.Raise(message);
     }
 
     public void OnAppPageNotLoaded(string message)
     {
         EngineLog.Message("AppstoreHandler: OnAppPageNotLoaded: " + message);
         var blank = message.IndexOf(' ');
-        if (message == "") OnPageNotLoaded?.Invoke(null, null);
-        else if (blank < 0) OnPageNotLoaded?.Invoke(message, null);
-        else OnPageNotLoaded?.Invoke(message[..blank], message[blank..]);
+        if (message == "") OnPageNotLoaded.Raise(null, null);
+        else if (blank < 0) OnPageNotLoaded.Raise(message, null);
+        else OnPageNotLoaded.Raise(message[..blank], message[blank..]);
     }
 
     public void OnAppPageClosed()
     {
-        OnPageClosed?.Invoke();
+        OnPageClosed.Raise();
         EngineLog.Message("AppstoreHandler:: AppPage closed.");
     }
 

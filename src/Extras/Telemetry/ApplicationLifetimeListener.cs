@@ -6,6 +6,6 @@ public sealed class ApplicationLifetimeListener
     /// <summary>True for a pause.</summary>
     public event Action<bool>? Paused;
 
-    public void Pause() => Paused?.Invoke(true);
-    public void Resume() => Paused?.Invoke(false);
+    public void Pause() => Paused.Raise(true);
+    public void Resume() => Paused.Raise(false);
 }

@@ -49,5 +49,5 @@ public class ItemBehaviour : ItemOrCharacterBehaviour
         animator.Evaluate(0);
     }
 
-    public void OnMouseDownMT() => Click?.Invoke(this, EventArgs.Empty);
+    public void OnMouseDownMT() => Click.Raise(this, EventArgs.Empty);
 }

@@ -70,7 +70,7 @@ public abstract partial class ItemOrCharacterBehaviour : Component
             controller = attached;
             Animator.Controller = null;
         }
-        OnRuntimeControllerChanged?.Invoke(enable);
+        OnRuntimeControllerChanged.Raise(enable);
     }
 
     /// <summary>Frees what was only kept to go on painting; the pictures still show.</summary>

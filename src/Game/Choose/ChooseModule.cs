@@ -82,8 +82,8 @@ public sealed class ChooseModule : NavigatorModule
         yield return Wait.Seconds(timeBeforeOff);
         if (isHomeClicked) yield break;
         homePresenter.Click -= HomePresenterOnClick;
-        if (isPlayNext) StartPlay?.Invoke(new PlayModuleTransitionData(eventArgs, default));
-        else StartDraw?.Invoke(this, eventArgs);
+        if (isPlayNext) StartPlay.Raise(new PlayModuleTransitionData(eventArgs, default));
+        else StartDraw.Raise(this, eventArgs);
         Object.SetActive(false);
     }
 
@@ -99,6 +99,6 @@ public sealed class ChooseModule : NavigatorModule
         isHomeClicked = true;
         yield return Wait.Seconds(Fading.BeginFade(1, FadeHomeTime));
         Object.SetActive(false);
-        StartHome?.Invoke(this, EventArgs.Empty);
+        StartHome.Raise(this, EventArgs.Empty);
     }
 }

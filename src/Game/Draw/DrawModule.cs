@@ -157,8 +157,8 @@ public sealed class DrawModule : NavigatorModule
         characterPresenter.Object.SetActive(false);
         characterArgs.Character.EnableColliders(true);
         DeactivateModule();
-        if (isGoingHome) StartHome?.Invoke(this, EventArgs.Empty);
-        else StartPlay?.Invoke(new PlayModuleTransitionData(characterArgs, new PlayModuleData { IsAfterDrawing = true }));
+        if (isGoingHome) StartHome.Raise(this, EventArgs.Empty);
+        else StartPlay.Raise(new PlayModuleTransitionData(characterArgs, new PlayModuleData { IsAfterDrawing = true }));
         // Only now: an animal that goes on to play must not stop in the middle of its joy.
         Object.SetActive(false);
     }

@@ -70,7 +70,7 @@ public sealed partial class StartModule
         EnginePreferences.Save();
         AppState.instance.lockWidgets = false;
         ReturnItemsToCharacter(e.Item);
-        StartChoose?.Invoke(this, e);
+        StartChoose.Raise(this, e);
         // Last, since a figure that is off for a moment starts anew, and would be seen to jump.
         Object.SetActive(false);
     }

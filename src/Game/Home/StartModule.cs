@@ -111,7 +111,7 @@ public sealed partial class StartModule : NavigatorModule
     {
         pagination.Unsubscribe();
         itemsContainer.Unsubscribe();
-        ReloadScene?.Invoke(this, EventArgs.Empty);
+        ReloadScene.Raise(this, EventArgs.Empty);
     }
 
     private void LetFidget()

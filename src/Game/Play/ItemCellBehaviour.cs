@@ -48,5 +48,5 @@ public sealed class ItemCellBehaviour : Component
         if (GetComponent<Animator>() is { } animator) animator.Enabled = !Item!.IsScaled;
     }
 
-    private void OnClick(object? sender, EventArgs e) => Click?.Invoke(this, new ItemCellEventArgs(this));
+    private void OnClick(object? sender, EventArgs e) => Click.Raise(this, new ItemCellEventArgs(this));
 }

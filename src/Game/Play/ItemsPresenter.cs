@@ -145,5 +145,5 @@ public sealed class ItemsPresenter : Component
         cell.Transform.LocalPosition = cell.Transform.LocalPosition with { Z = 0 };
     }
 
-    private void OnClick(object? sender, ItemCellEventArgs e) => ClickPlay?.Invoke(this, e);
+    private void OnClick(object? sender, ItemCellEventArgs e) => ClickPlay.Raise(this, e);
 }

@@ -14,7 +14,7 @@ public sealed partial class PlayModule
     {
         if (isLeaving) return;
         isLeaving = true;
-        StartRoutine(FadeOut(() => LaunchNextModule(() => StartHome?.Invoke(this, EventArgs.Empty))));
+        StartRoutine(FadeOut(() => LaunchNextModule(() => StartHome.Raise(this, EventArgs.Empty))));
     }
 
     private IEnumerator FadeOut(Action callback)

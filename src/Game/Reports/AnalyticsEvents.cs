@@ -7,7 +7,7 @@ public sealed class AnalyticsEvents : Behaviour
 
     public static event EventHandler<AppPauseEventArgs>? OnApplicationPauseEvent;
 
-    protected override void OnPause(bool paused) => OnApplicationPauseEvent?.Invoke(this, new AppPauseEventArgs(paused));
+    protected override void OnPause(bool paused) => OnApplicationPauseEvent.Raise(this, new AppPauseEventArgs(paused));
 }
 
 public sealed class AppPauseEventArgs(bool pause) : EventArgs

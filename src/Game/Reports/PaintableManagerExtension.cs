@@ -28,7 +28,7 @@ public static class PaintableManagerExtension
         paintableCanvas = null;
     }
 
-    private static void OnPaintAction(PaintableCanvas canvas, Action<PaintableCanvas> action, EngineObject?[] resources) => onDraw?.Invoke();
+    private static void OnPaintAction(PaintableCanvas canvas, Action<PaintableCanvas> action, EngineObject?[] resources) => onDraw.Raise();
 
-    private static void TrajectoryEnded(PaintableCanvas canvas) => onDraw?.Invoke();
+    private static void TrajectoryEnded(PaintableCanvas canvas) => onDraw.Raise();
 }

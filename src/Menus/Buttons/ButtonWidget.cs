@@ -19,7 +19,7 @@ public class ButtonWidget : TouchWidget
     /// <summary>When a touch was accepted, before its sound.</summary>
     protected virtual void DoStartTouch() { }
 
-    protected override void DoTouch() => Touched?.Invoke(this);
+    protected override void DoTouch() => Touched.Raise(this);
 
     protected override void Wake()
     {
@@ -30,14 +30,14 @@ public class ButtonWidget : TouchWidget
     }
 
     public void TriggerTouch() => Touch();
-    public void TriggerGetFocus() => GotFocus?.Invoke(this);
-    public void TriggerLostFocus() => LostFocus?.Invoke(this);
+    public void TriggerGetFocus() => GotFocus.Raise(this);
+    public void TriggerLostFocus() => LostFocus.Raise(this);
 
     /// <summary>Runs the action, whose failure is only logged.</summary>
     /// <param name="useBaseImplementation">Only tells the listeners, whatever a subclass does on a touch.</param>
     public void TryDoTouch(bool useBaseImplementation)
     {
-        if (useBaseImplementation) Try(() => Touched?.Invoke(this));
+        if (useBaseImplementation) Touched.Raise(this);
         else Act();
     }
 
@@ -62,26 +62,26 @@ public class ButtonWidget : TouchWidget
 
     public void OnMouseDownMT()
     {
-        MouseDown?.Invoke(this);
+        MouseDown.Raise(this);
         if (Hold() && !widgetSettings.useMouseDown) TriggerGetFocus();
     }
 
     public void OnMouseUpAsButtonMT()
     {
-        MouseUpAsButton?.Invoke(this);
+        MouseUpAsButton.Raise(this);
         LetGo();
     }
 
     public void OnMouseExitMT()
     {
-        MouseExit?.Invoke(this);
+        MouseExit.Raise(this);
         if (Leave()) TriggerLostFocus();
     }
 
-    public void OnMouseEnterMT() => MouseEnter?.Invoke(this);
-    public void OnMouseOverMT() => MouseOver?.Invoke(this);
-    public void OnMouseDragMT() => MouseDrag?.Invoke(this);
-    public void OnMouseUpMT() => MouseUp?.Invoke(this);
+    public void OnMouseEnterMT() => MouseEnter.Raise(this);
+    public void OnMouseOverMT() => MouseOver.Raise(this);
+    public void OnMouseDragMT() => MouseDrag.Raise(this);
+    public void OnMouseUpMT() => MouseUp.Raise(this);
 
     private protected override void BeginTouch() => DoStartTouch();
 }

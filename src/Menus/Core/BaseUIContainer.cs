@@ -82,5 +82,5 @@ public sealed class UIContainerSpy : Behaviour
 {
     public event Action<SceneObject>? OnClosed;
 
-    protected override void OnDestroy() => OnClosed?.Invoke(Object);
+    protected override void OnDestroy() => OnClosed.Raise(Object);
 }

@@ -47,8 +47,8 @@ public class MenuEvents<TEventArgs> where TEventArgs : MenuEventArgs
 
     public event Action<TEventArgs>? Closed, Succeed;
 
-    public void FireClosed(TEventArgs args) => Closed?.Invoke(args);
-    public void FireSucceed(TEventArgs args) => Succeed?.Invoke(args);
+    public void FireClosed(TEventArgs args) => Closed.Raise(args);
+    public void FireSucceed(TEventArgs args) => Succeed.Raise(args);
 }
 
 /// <summary>The component on a menu's template that reports what the user does.</summary>

@@ -22,7 +22,7 @@ public sealed class ExitFormUIView : Behaviour, IAnswered
         if (answer == ExitFormSelectAnswer.ExitFormAnswerType.ExitGame) GameWindow.Current?.Close();
         else
         {
-            Answered?.Invoke();
+            Answered.Raise();
             Destroy(Object);
         }
     }

@@ -20,7 +20,7 @@ public static class ParentalGateMenuExtensions
     /// <summary>Goes on only for a grown-up. False, and nobody is called back, when no gate shows now.</summary>
     /// <param name="stop">Called when the gate ends in any other way.</param>
     public static bool Ask(this IParentalGateMenu gate, ParentalGateSource source, Action goOn, Action? stop = null) =>
-        gate.Show(new ParentalGateConfig(source), new ParentalGateEvents(_ => stop?.Invoke(), _ => goOn()));
+        gate.Show(new ParentalGateConfig(source), new ParentalGateEvents(_ => stop.Raise(), _ => goOn()));
 }
 
 public interface IParentalGateSettings

@@ -33,5 +33,5 @@ public sealed record ParentalGateShowArgs(
 
     public ParentalGateConfig ToParentalGateConfig() => new(Source, Camera, Layer, ParentContainer?.Transform);
 
-    public ParentalGateEvents ToParentalGateEvents() => new(args => Rejected?.Invoke(null, args), args => Succeeded?.Invoke(null, args));
+    public ParentalGateEvents ToParentalGateEvents() => new(args => Rejected.Raise(null, args), args => Succeeded.Raise(null, args));
 }

@@ -45,7 +45,7 @@ public sealed class RateUsOpenUrlButton : BaseOpenUrlButton
         {
             ["result"] = b.isRated, ["attempts"] = b.parentalGateAttempts, ["pg"] = b.widgetSettings.parentalGate,
         }));
-        Callback?.Invoke(isRated);
+        Callback.Raise(isRated);
     }
 
     private void RateApp()

@@ -68,7 +68,7 @@ public abstract class AnswerUIView<TEvents, TEventArgs> : Behaviour, IUIViewDesi
     {
         if (isAnswered) return;
         isAnswered = true;
-        Answered?.Invoke();
+        Answered.Raise();
         Destroy(Object);
         Guard.Run(tell);
     }

@@ -45,7 +45,7 @@ public class CloseUIView : ButtonWidget
     {
         base.DoTouch();
         if (!UIView.IsAlive()) return;
-        beforeTemplateCloseEvent?.Invoke(this);
+        beforeTemplateCloseEvent.Raise(this);
         MessageBus.Dispatch(AMEvents.closeUIView, UIViewMode);
         if (fading) FadeAndClose();
         else

@@ -72,7 +72,7 @@ public sealed class AudioController : SingletonBehaviour<AudioController>
         for (var i = 0; i < Groups.Count; i++) Groups.GetAt(i).Value.Update();
     }
 
-    private static void FollowListener()
+    internal static void FollowListener()
     {
         if (listener is { IsActiveAndEnabled: true }) return;
         if (!listener.IsAlive() && listenerExisted) FadeUnload();

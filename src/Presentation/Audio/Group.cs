@@ -64,6 +64,8 @@ public sealed class Group(string name)
     public Sound? Play(AudioClip? clip, SceneObject? gameObj, float spatial, float speed = 1, bool loop = false, bool dontDestroy = false)
     {
         if (!clip.IsAlive() || AudioController.Instance is not { } controller) return null;
+        // What a new scene says at once does not go with the sounds of the last one.
+        AudioController.FollowListener();
         var source = (gameObj.IsAlive() ? gameObj : controller.Object).AddComponent<AudioSource>();
         var ownRoute = AudioMixerGroupSettings.Instance.GetAudioMixerGroupName(clip);
         source.Group = string.IsNullOrEmpty(ownRoute) ? MixerGroup : QuentaAudioMixer.GetGroup(ownRoute);

@@ -52,6 +52,12 @@ public sealed class RoundRectMesh : Behaviour
 
     protected override void OnEnable() => UpdateGeometry();
 
+    /// <summary>One that no camera sees may be about to grow into the picture.</summary>
+    protected override void LateUpdate()
+    {
+        if (!FindComponents().Renderer.IsVisible) UpdateFrame();
+    }
+
     protected override void OnWillRender(Camera camera)
     {
         if (last_update_time != Time.Real)

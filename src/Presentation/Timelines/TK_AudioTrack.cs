@@ -35,8 +35,13 @@ public sealed class TK_AudioBehaviour : TimelineBehaviour
         {
             _playingSound.Paused = false;
             _playingSound.Time = (float)frame.Time;
+            return;
         }
-        else _playingSound = AudioController.Play(_group, _clip, (float)frame.Speed, _loop);
+        // It was over before the timeline was paused.
+        if (!_loop && _clip != null && frame.Time >= _clip.Length) return;
+        _playingSound = AudioController.Play(_group, _clip, (float)frame.Speed, _loop);
+        // The beginning is left out only where more than a frame of it has passed.
+        if (_playingSound && frame.Time > Time.Delta * frame.Speed) _playingSound.Time = (float)frame.Time;
     }
 
     protected override void OnClipStop(in TimelineFrame frame)

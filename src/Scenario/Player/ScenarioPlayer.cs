@@ -82,12 +82,12 @@ public sealed partial class ScenarioPlayer : Behaviour
     {
         if (IsPlaying() || !HasScript()) return false;
         UpdateTimeVars();
-        foreach (var command in ScenarioStages.StageInfo.Values) command.OnScenarioInit?.Invoke();
+        foreach (var command in ScenarioStages.StageInfo.Values) command.OnScenarioInit.Raise();
 
         var trunk = MakeTrunk(rootEntry = FindLines());
         Threads.Add(trunk);
         Step(trunk);
-        Tell(OnScenarioStart);
+        OnScenarioStart.Raise(this);
         return true;
     }
 
@@ -151,7 +151,7 @@ public sealed partial class ScenarioPlayer : Behaviour
         }
         if (!isAnyOver) return;
         Threads.RemoveAll(static t => t.RootStage.IsFinished);
-        if (!IsPlaying()) Tell(OnScenarioFinish);
+        if (!IsPlaying()) OnScenarioFinish.Raise(this);
     }
 
     protected override void OnDestroy()
@@ -165,12 +165,7 @@ public sealed partial class ScenarioPlayer : Behaviour
         if (isAdditive) return;
         UpdateTimeVars();
         ForgetDestroyed();
-        foreach (var command in ScenarioStages.StageInfo.Values) command.OnLevelWasLoaded?.Invoke();
-    }
-
-    private void Tell(Action<ScenarioPlayer>? listeners)
-    {
-        foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Guard.Run(this, listener);
+        foreach (var command in ScenarioStages.StageInfo.Values) command.OnLevelWasLoaded.Raise();
     }
 
     private bool HasScript()

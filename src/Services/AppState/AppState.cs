@@ -115,7 +115,7 @@ public sealed class AppState : IInitializable
         lockWidgets = breakScroll = false;
         viewMode = 0;
         ResetAspect();
-        OnReset?.Invoke();
+        OnReset.Raise();
     }
 
     /// <summary>Looks at the screen anew, after it has changed.</summary>

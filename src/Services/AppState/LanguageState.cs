@@ -64,7 +64,7 @@ public sealed class LanguageState(AppSettings appSettings) : ILanguageState
             if (value == previous) return;
             Localisation.Use(value.ToBCP47Tag());
             MessageBus.Dispatch(AMEvents.langUI, value);
-            Guard.Run(() => AppLanguageChanged?.Invoke(new LanguageChangedEventArgs(previous, value)));
+            AppLanguageChanged.Raise(new LanguageChangedEventArgs(previous, value));
             EnginePreferences.Set(AMEvents.langUI, value.ToString());
             EnginePreferences.Save();
         }

@@ -63,7 +63,7 @@ public sealed class AudioLoaderImpl(IFileLoader fileLoader, AppSettings appSetti
     {
         if (IsInitialized) return;
         audioVersions = AudioVersionsEditor.Load(prjSettings).audioVersions;
-        if (LocalPrefs.GetBy(ConfigVersionKey) is { } text && Parse(text) is { } stored && (audioVersions == null || stored.VersionOfFile > audioVersions.VersionOfFile))
+        if (LocalPrefs.GetBy(ConfigVersionKey) is { } text && Parse(text) is { } stored && !stored.isEmpty() && (audioVersions == null || stored.VersionOfFile > audioVersions.VersionOfFile))
         {
             audioVersions = stored;
             log.Info("Loaded AL config file from prefs");
@@ -96,8 +96,8 @@ public sealed class AudioLoaderImpl(IFileLoader fileLoader, AppSettings appSetti
         }
         var path = $"{BasePath}{bundleName}_{version}";
         var request = fileLoader.CreateAssetBundleRequest(path, Hash, 0);
-        // One that gave up while the network was away may be tried again; one that the store lacks may not.
-        if (downloads.TryGetValue(request.Url, out var download) && (!download.isDone || download.responseCode == 404))
+        // One that gave up while the network was away, or that somebody stopped, may be tried again; one that the store lacks may not.
+        if (downloads.TryGetValue(request.Url, out var download) && (download.responseCode == 404 || !download.isDone && !download.IsStopped))
         {
             log.Info("AudioLoader: GetAssetBundle: Bundle is in loading process : '{0}'", bundleName);
             return download;

@@ -25,7 +25,7 @@ public sealed class AudioVersions_r1
         public int Version;
     }
 
-    public bool isEmpty() => VersionsInfo == null;
+    public bool isEmpty() => VersionsInfo is not { Length: > 0 };
 
     /// <summary>For authors of tables: the first mistake, or an empty text.</summary>
     public string ErrorCheck()

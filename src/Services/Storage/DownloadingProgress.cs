@@ -10,7 +10,6 @@ public sealed class DownloadingProgress
 {
     private readonly Func<StorageRequest?>? requestCreator;
     private StorageRequest? restRequest;
-    private bool isStopped;
 
     /// <summary>A download that is over before it began; it raises no events.</summary>
     public DownloadingProgress(BundleVersion bundleVersion, AssetBundle? bundle)
@@ -32,7 +31,7 @@ public sealed class DownloadingProgress
         Attempts = requestCreator != null ? Math.Max(1, attempts) : 1;
         AttemptsDelay = Math.Max(0, attemptsDelay);
         StartTimeUTC = Time.Clock.GetUtcNow();
-        isLoadedFromCache = BundleCache.Has(BundleRequest.NameOf(request.Url), bundleVersion.GetHash128());
+        isLoadedFromCache = request.IsKept;
         Send(request);
     }
 
@@ -43,6 +42,9 @@ public sealed class DownloadingProgress
     public event Action<DownloadingProgress>? OnRetry;
 
     public bool isDone { get; private set; }
+
+    /// <summary>Somebody gave it up before it was over.</summary>
+    internal bool IsStopped { get; private set; }
 
     /// <summary>The status of the latest answer.</summary>
     public int responseCode { get; private set; }
@@ -82,20 +84,20 @@ public sealed class DownloadingProgress
     public void StopAndDispose()
     {
         EndTimeUTC = Time.Clock.GetUtcNow();
-        isStopped = true;
+        IsStopped = true;
         restRequest = null;
     }
 
     private void Send(StorageRequest request)
     {
-        if (isStopped) return;
+        if (IsStopped) return;
         restRequest = request;
         request.Send(OnResponseResult);
     }
 
     private void OnResponseResult(StorageResponse response)
     {
-        if (isStopped)
+        if (IsStopped)
         {
             (response.Data as AssetBundle)?.Unload();
             return;
@@ -110,13 +112,13 @@ public sealed class DownloadingProgress
         else if (response.Data == null && !Host.IsNetworkReachable) noConnection++;
         if (response.Data == null && Attempts > AttemptsPast && requestCreator?.Invoke() is { } next)
         {
-            OnRetry?.Invoke(this);
+            OnRetry.Raise(this);
             RoutineHelper.StartRoutine(RoutineHelper.WaitThenCallback(AttemptsDelay, () => Send(next)));
             return;
         }
         isDone = true;
         result = response.Data as AssetBundle;
         EndTimeUTC = Time.Clock.GetUtcNow();
-        OnComplited?.Invoke(this);
+        OnComplited.Raise(this);
     }
 }

@@ -4,8 +4,11 @@ namespace Vuro.ToolKit.StorageServices;
 
 /// <summary>One question to the object store; can be sent once.</summary>
 /// <param name="send">Sends the given request and turns what comes into the answer.</param>
-public sealed class StorageRequest(HttpRequest http, Action<Action<StorageResponse>> send)
+/// <param name="isKept">The disk has the answer.</param>
+public sealed class StorageRequest(HttpRequest http, Action<Action<StorageResponse>> send, bool isKept = false)
 {
+    public bool IsKept => isKept;
+
     public string Url => http.Url;
 
     /// <summary>The received share, 0 to 1.</summary>

@@ -37,8 +37,9 @@ public sealed class StorageServiceClient
     /// <param name="name">To keep it under another name than that of its file.</param>
     public StorageRequest MakeBundleRequest(string resourcePath, UInt128? version, uint crc, string? name = null)
     {
-        var request = new BundleRequest(PrimaryEndpoint + CheckPath(resourcePath), version, crc, name);
-        return new StorageRequest(request.Http, answered => request.Send((response, bundle) => answered(new StorageResponse(response, isError: bundle == null, bundle)))).AuthorizeRequest(this);
+        var path = CheckPath(resourcePath);
+        var request = new BundleRequest(PrimaryEndpoint + path, version, crc, name ?? Path.ChangeExtension(path, null));
+        return new StorageRequest(request.Http, answered => request.Send((response, bundle) => answered(new StorageResponse(response, isError: bundle == null, bundle))), request.IsKept).AuthorizeRequest(this);
     }
 
     /// <summary>Without doubled slashes, and without one at either end. No path is that of the top folder.</summary>

@@ -69,10 +69,10 @@ public sealed class AdNetworkHealthCheckerService(IRoutineRunner routineRunner, 
             if (ready == adNetworks.Count)
             {
                 log.Debug("All advertisement networks initialized");
-                InitializationComplete?.Invoke(this, EventArgs.Empty);
+                InitializationComplete.Raise(this, EventArgs.Empty);
                 yield break;
             }
-            if (ready <= last) InitializationComplete?.Invoke(this, EventArgs.Empty);
+            if (ready <= last) InitializationComplete.Raise(this, EventArgs.Empty);
             last = ready;
             yield return Wait.RealSeconds(CheckInterval);
         }

@@ -75,7 +75,7 @@ public sealed class MultiAdUnitLoader(IRoutineRunner routineRunner, ICommonAdSet
         {
             // Also after a failure, or there would never be another advert of this kind.
             walking.Remove(kind);
-            onCompleteLoad(found);
+            onCompleteLoad.Raise(found);
         }
     }
 }

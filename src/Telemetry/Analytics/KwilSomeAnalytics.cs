@@ -12,8 +12,8 @@ public sealed class KwilSomeAnalytics
     /// <summary>Misspelt in what is stored everywhere.</summary>
     private const string FirstLaunchKey = "TimeFristLaunchInMinutes";
 
-    /// <summary>Real time does not jump with the clocks on the wall.</summary>
-    private double timeSessionsStart = Time.Real;
+    /// <summary>In real time, which does not jump with the clocks on the wall; none during a pause.</summary>
+    private double? timeSessionsStart = Time.Real;
 
     public KwilSomeAnalytics(IApplicationLifetimeEvents lifetimeEvents)
     {
@@ -47,7 +47,7 @@ public sealed class KwilSomeAnalytics
         set => Store(GameTimeKey, value);
     }
 
-    public int TotalInGameTime => TotalGameTimeInMinutes + (int)((Time.Real - timeSessionsStart) / 60);
+    public int TotalInGameTime => TotalGameTimeInMinutes + (int)((Time.Real - timeSessionsStart ?? 0) / 60);
 
     private static void Store(string key, int value)
     {
@@ -58,7 +58,7 @@ public sealed class KwilSomeAnalytics
     private void OnPauseChanged(bool isPaused)
     {
         if (isPaused) TotalGameTimeInMinutes = TotalInGameTime;
-        else timeSessionsStart = Time.Real;
+        timeSessionsStart = isPaused ? null : Time.Real;
     }
 }
 

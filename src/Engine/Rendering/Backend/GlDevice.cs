@@ -101,10 +101,24 @@ internal sealed unsafe class GlDevice
     public void ReadPixels(RenderTexture? from, int left, int bottom, int width, int height, Texture2D into, int x, int y)
     {
         targets.Use(from, null);
+        var pixels = into.RawData[((x + y * into.Width) * into.PixelSize)..];
+        if (into.Format == TextureFormat.Alpha8)
+        {
+            ReadAlpha(left, bottom, width, height, pixels, into.Width);
+            return;
+        }
         var (format, type) = GlFormats.Outer(into.Format);
         gl.PixelStore(GlValue.PackRowLength, into.Width);
-        gl.ReadPixels(left, bottom, width, height, format, type, into.RawData[((x + y * into.Width) * into.PixelSize)..]);
+        gl.ReadPixels(left, bottom, width, height, format, type, pixels);
         gl.PixelStore(GlValue.PackRowLength, 0);
+    }
+
+    /// <summary>OpenGL gives alpha only together with the colours.</summary>
+    private void ReadAlpha(int left, int bottom, int width, int height, Span<byte> into, int rowLength)
+    {
+        using var colors = new PixelBuffer(width * height * 4);
+        gl.ReadPixels(left, bottom, width, height, GlValue.Rgba, GlValue.UnsignedByte, colors.Bytes);
+        for (var i = 0; i < width * height; i++) into[i % width + i / width * rowLength] = colors.Bytes[4 * i + 3];
     }
 
     /// <summary>Once a frame: deletes what was let go, and tells of calls that OpenGL refused.</summary>
@@ -203,7 +217,7 @@ internal sealed unsafe class GlDevice
 
     private static void Finish(RenderTexture target, Rect changed)
     {
-        target.Native!.AreMipmapsStale = target is { MipCount: > 1, AutoMipmaps: true };
+        target.Native!.AreMipmapsStale |= target is { MipCount: > 1, AutoMipmaps: true };
         target.MarkChanged(changed);
     }
 

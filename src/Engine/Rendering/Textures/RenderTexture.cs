@@ -23,7 +23,8 @@ public sealed class RenderTexture : Texture
     public static RenderTexture? Active
     {
         get => active is { IsAlive: true, IsPooled: false } ? active : null;
-        set => active = value;
+        // One that was given back meanwhile would become the target again with its next user.
+        set => active = value is { IsPooled: true } ? null : value;
     }
 
     public RenderTextureDescriptor Descriptor => descriptor;

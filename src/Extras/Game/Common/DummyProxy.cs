@@ -9,7 +9,7 @@ public sealed class DummyProxy : IAdProxy
     public bool InterstitialLoaded => false;
 
     public void Initialize() { }
-    public void ShowInterstitialAd() => InterstitialClosed?.Invoke(this, EventArgs.Empty);
+    public void ShowInterstitialAd() => InterstitialClosed.Raise(this, EventArgs.Empty);
     public void ShowBannerAd() { }
     public void HideBannerAd() { }
 }

@@ -54,7 +54,7 @@ public sealed class RateAppRequester(IParentalGateMenu parentalGate, IReviewSett
         {
             ["result"] = isSuccessful, ["attempts"] = parentalGateAttempts, ["pg"] = UseParentalGate,
         });
-        OnRateAppRequested?.Invoke(isSuccessful);
+        OnRateAppRequested.Raise(isSuccessful);
     }
 
     public void RateApp()

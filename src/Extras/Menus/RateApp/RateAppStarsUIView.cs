@@ -36,7 +36,7 @@ public abstract class RateAppStarsUIView : RateAppUIView
         checkButton.SetActive(true);
         var place = markButtons.Concat(rateButtons).First(s => s.StarNumber == star).Button.Transform.Position;
         checkButton.Transform.Position = checkButton.Transform.Position with { X = place.X };
-        StarChosen?.Invoke(star);
+        StarChosen.Raise(star);
     }
 }
 

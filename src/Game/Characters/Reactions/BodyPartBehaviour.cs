@@ -43,9 +43,9 @@ public sealed class BodyPartBehaviour : Component
         if (_isDragging) EndDrag();
     }
 
-    public void OnTouched(BodyPartEventArgs e) => BodyPartTouched?.Invoke(this, e);
+    public void OnTouched(BodyPartEventArgs e) => BodyPartTouched.Raise(this, e);
 
-    public void OnDragged(BodyPartEventArgs e) => BodyPartDragged?.Invoke(this, e);
+    public void OnDragged(BodyPartEventArgs e) => BodyPartDragged.Raise(this, e);
 
     private void EndDrag()
     {

@@ -43,13 +43,13 @@ public sealed class BodyPartsController : Component
     private void OnBodyPartTouched(object? sender, BodyPartEventArgs e)
     {
         if (IsIdle) animator.SetTrigger(Taps[e.bodyPart]);
-        BodyPartTouched?.Invoke(this, EventArgs.Empty);
+        BodyPartTouched.Raise(this, EventArgs.Empty);
     }
 
     private void OnBodyPartDragged(object? sender, BodyPartEventArgs e)
     {
         // A pull begins only at rest, but always ends.
         if ((IsIdle || !e.isDragging) && Pulls.TryGetValue(e.bodyPart, out var pull)) animator.SetBool(pull, e.isDragging);
-        BodyPartDragged?.Invoke(this, EventArgs.Empty);
+        BodyPartDragged.Raise(this, EventArgs.Empty);
     }
 }

@@ -59,7 +59,7 @@ public sealed class AdvertisementHelper : IInitializable
         log.Debug("AdvertisementHelper TryShowInterstitialAd, interstitialShowed {0}", isWanted);
         if (!isWanted)
         {
-            loadNextScene?.Invoke();
+            loadNextScene.Raise();
             return false;
         }
 
@@ -74,7 +74,7 @@ public sealed class AdvertisementHelper : IInitializable
             if (hasGoneOn) return;
             hasGoneOn = true;
             adProxy.InterstitialClosed -= GoOn;
-            loadNextScene?.Invoke();
+            loadNextScene.Raise();
         }
     }
 
@@ -84,7 +84,7 @@ public sealed class AdvertisementHelper : IInitializable
         if (IsBannerShown) return;
         IsBannerShown = true;
         adProxy.ShowBannerAd();
-        OnBannerAdShowing?.Invoke(null, EventArgs.Empty);
+        OnBannerAdShowing.Raise(null, EventArgs.Empty);
     }
 
     public void HideBanner()
@@ -93,7 +93,7 @@ public sealed class AdvertisementHelper : IInitializable
         if (!IsBannerShown) return;
         IsBannerShown = false;
         adProxy.HideBannerAd();
-        OnBannerAdHiding?.Invoke(null, EventArgs.Empty);
+        OnBannerAdHiding.Raise(null, EventArgs.Empty);
     }
 
     private void ReadSetting()

@@ -24,7 +24,7 @@ public sealed class AdvertisementProxy : IAdProxy
         this.adSettings = adSettings;
         this.adServiceStatus = adServiceStatus;
         AdEventService = adEventService;
-        adEventService.InterstitialAdClosed += (sender, args) => InterstitialClosed?.Invoke(sender, args);
+        adEventService.InterstitialAdClosed += (sender, args) => InterstitialClosed.Raise(sender, args);
     }
 
     public event EventHandler? InterstitialClosed;
@@ -51,7 +51,7 @@ public sealed class AdvertisementProxy : IAdProxy
     {
         if (adService.IsReadyAd(AdType.Interstitial) && adService.ShowAd(AdType.Interstitial)) return;
         log.Debug("ShowInterstitialAd interstitial not ready");
-        InterstitialClosed?.Invoke(this, EventArgs.Empty);
+        InterstitialClosed.Raise(this, EventArgs.Empty);
     }
 
     public void ShowBannerAd()

@@ -9,5 +9,5 @@ public sealed class HomePresenter : Behaviour
 
     public void SetUp(ButtonBehaviour button) => homeButton = button;
 
-    protected override void Start() => homeButton.Click += (_, args) => Click?.Invoke(this, args);
+    protected override void Start() => homeButton.Click += (_, args) => Click.Raise(this, args);
 }

@@ -15,7 +15,7 @@ public abstract class NavigatorModule : Behaviour
     public void ActivateModule()
     {
         Object.SetActive(true);
-        OnModuleActivated?.Invoke(ModuleType);
+        OnModuleActivated.Raise(ModuleType);
     }
 
     protected override void OnDestroy() => DeactivateModule();

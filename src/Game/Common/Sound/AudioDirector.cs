@@ -41,7 +41,7 @@ public static class AudioDirector
         EnginePreferences.Save();
         if (!Music.Sounds.Any()) SetupBackgroundMusic(false);
         Music.Fade(1, state ? MusicVolume : 0);
-        MusicSettingChanged?.Invoke(null, EventArgs.Empty);
+        MusicSettingChanged.Raise(null, EventArgs.Empty);
     }
 
     public static void SetVoiceState(bool state)

@@ -12,7 +12,7 @@ public class ButtonBehaviour : DUIWobbleReaction
 
     public event EventHandler? Click;
 
-    protected override void DoTouch() => Click?.Invoke(this, EventArgs.Empty);
+    protected override void DoTouch() => Click.Raise(this, EventArgs.Empty);
 
     protected override void Update()
     {

@@ -140,7 +140,7 @@ public sealed partial class PaintController : Behaviour
         IsPainting = CanPaint = true;
         // What goes on may be complete already, and is to be seen first.
         timeOfLastAction = Time.Now;
-        OnPaintStarted?.Invoke(paintables);
+        OnPaintStarted.Raise(paintables);
         return true;
     }
 
@@ -215,7 +215,7 @@ public sealed partial class PaintController : Behaviour
         }
         IsPainting = false;
         Game.AnalyticsManager.Gameplay.PaintingFinish();
-        OnPaintingFinish?.Invoke(finished);
+        OnPaintingFinish.Raise(finished);
     }
 
     private void EndIfMeasured(int index, bool fade)

@@ -18,7 +18,7 @@ public sealed class ChooseBrushPresenter : Palette
     {
         if (!CanSelect(button)) return;
         Select(button);
-        OnBrushChanged?.Invoke(this, new OnBrushChangedEventArgs(button.BrushType));
+        OnBrushChanged.Raise(this, new OnBrushChangedEventArgs(button.BrushType));
     }
 
     protected override void Press(PaletteButton button) => OnButtonPressed((ChooseBrushButton)button);

@@ -47,7 +47,7 @@ public sealed class ChooseColorPresenter : Palette
         PlayColorSound(button.Color.Name.ToString().ToUpperInvariant());
         if (!CanSelect(button)) return;
         Select(button);
-        OnColorSelected?.Invoke(this, new ColorSelectedEventArgs { Color = button.Color });
+        OnColorSelected.Raise(this, new ColorSelectedEventArgs { Color = button.Color });
     }
 
     public void GradientButtonPressed()
@@ -56,7 +56,7 @@ public sealed class ChooseColorPresenter : Palette
         Audio.PlaySound(randomButtonSound);
         if (!CanSelect(randomButton)) return;
         Select(randomButton);
-        OnColorSelected?.Invoke(this, new ColorSelectedEventArgs { Gradient = gradientColors });
+        OnColorSelected.Raise(this, new ColorSelectedEventArgs { Gradient = gradientColors });
     }
 
     public static void PlayColorSound(string colorName) => ColorVoice.Say(colorName);

@@ -57,7 +57,7 @@ public sealed partial class ChooseModePresenter : Behaviour
             }));
         }
         previousSelectedButton = button;
-        OnModeChanged?.Invoke(this, new OnModeChangedEventArgs(button.Mode));
+        OnModeChanged.Raise(this, new OnModeChangedEventArgs(button.Mode));
     }
 }
 

@@ -29,7 +29,7 @@ public sealed class Dragger : Behaviour
             return;
         }
         Destroy(Object);
-        OnDaggerDestroy?.Invoke();
+        OnDaggerDestroy.Raise();
     }
 
     private void Follow() => Transform.Position = Pointer.GetWorldPosition(Camera ?? Camera.Main!) with { Z = zPosition };

@@ -9,7 +9,7 @@ public sealed class ArrowsButtonBehaviour : ButtonWidget
 
     public event EventHandler? Click;
 
-    protected override void DoTouch() => Click?.Invoke(this, EventArgs.Empty);
+    protected override void DoTouch() => Click.Raise(this, EventArgs.Empty);
 
     protected override void Update()
     {

@@ -17,7 +17,7 @@ public abstract class MeetingMenuUnit : Behaviour
 
     public void Hide()
     {
-        OnClosed?.Invoke(this);
+        OnClosed.Raise(this);
         Destroy(Object);
     }
 }

@@ -36,7 +36,7 @@ public abstract partial class SurveyPage : Behaviour
         closeButton.Touched += _ =>
         {
             LastSkipAction = pageType == SurveyPageType.Start ? "skip" : "close";
-            OnClosePressed?.Invoke(this);
+            OnClosePressed.Raise(this);
         };
     }
 
@@ -61,7 +61,7 @@ public abstract partial class SurveyPage : Behaviour
     protected void MoveNext()
     {
         LastSkipAction = "arrow";
-        OnNextMoved?.Invoke(this);
+        OnNextMoved.Raise(this);
         AnalyticsManager.Survey.SlideNumber++;
     }
 
@@ -69,7 +69,7 @@ public abstract partial class SurveyPage : Behaviour
 
     private void MovePrevious()
     {
-        OnPreviousMoved?.Invoke(this);
+        OnPreviousMoved.Raise(this);
         AnalyticsManager.Survey.SlideNumber--;
     }
 }

@@ -59,7 +59,7 @@ public sealed class EaselBehaviour : Behaviour
 
     private void OnMouseUpAsButtonMT()
     {
-        if (ClickEnabled) Click?.Invoke(this, EventArgs.Empty);
+        if (ClickEnabled) Click.Raise(this, EventArgs.Empty);
     }
 
     private static void TakePose(CharacterBehaviour placed) =>

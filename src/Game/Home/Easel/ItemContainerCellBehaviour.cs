@@ -19,7 +19,7 @@ public sealed class ItemContainerCellBehaviour : ButtonWidget
 
     public void BiggerItem() => GetComponent<Animator>()?.SetTrigger(Bigger);
 
-    protected override void DoTouch() => Click?.Invoke(this, new ItemContainerCellEventArgs(this));
+    protected override void DoTouch() => Click.Raise(this, new ItemContainerCellEventArgs(this));
 
     public sealed class ItemContainerCellEventArgs(ItemContainerCellBehaviour cell) : EventArgs
     {

@@ -60,6 +60,6 @@ public sealed class ItemsContainerBehaviour : Behaviour
 
     private void CellOnClick(object? sender, ItemContainerCellEventArgs e)
     {
-        if (ClickEnabled) Click?.Invoke(this, e);
+        if (ClickEnabled) Click.Raise(this, e);
     }
 }

@@ -30,7 +30,7 @@ public sealed class MenuSequenceView : Behaviour
         IsShowing = true;
         AppState.instance.uiViewMode |= QuentaAppUIViewMode.AppLinksView;
         SetSceneColliderEnabled(false);
-        OnShow?.Invoke();
+        OnShow.Raise();
         ShowNextPopup();
     }
 
@@ -62,7 +62,7 @@ public sealed class MenuSequenceView : Behaviour
         }
         End();
         SetSceneColliderEnabled(true);
-        OnHide?.Invoke();
+        OnHide.Raise();
     }
 
     /// <summary>One that fails would leave the screen locked.</summary>

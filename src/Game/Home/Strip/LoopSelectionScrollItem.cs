@@ -25,7 +25,7 @@ public sealed class LoopSelectionScrollItem : Behaviour
     /// <summary>The strip may choose its first animal before any frame.</summary>
     protected override void Wake() => currentSortingOrder = orderedCanvas.SortingOrder;
 
-    protected override void Start() => paginationButton.Click += (_, _) => OnClicked?.Invoke(rectTransform);
+    protected override void Start() => paginationButton.Click += (_, _) => OnClicked.Raise(rectTransform);
 
     public void Select()
     {

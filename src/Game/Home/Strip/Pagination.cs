@@ -93,7 +93,7 @@ public sealed class Pagination : Behaviour
     private bool IsSelectedCharacter(CharacterType type) => currentCharacter?.RemoteSettingsIndex == type;
 
     private void ChangeCharacterOnEasel(CharacterType type) =>
-        Click?.Invoke(this, new SelectedCharacterOrItemEventArgs(LoadCharacter(type)));
+        Click.Raise(this, new SelectedCharacterOrItemEventArgs(LoadCharacter(type)));
 
     public sealed class PaginationButtonInfo(PaginationButtonBehaviour button) : EventArgs
     {

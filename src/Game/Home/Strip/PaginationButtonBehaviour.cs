@@ -45,13 +45,13 @@ public sealed class PaginationButtonBehaviour : ButtonWidget
     /// <summary>Acts as when touched, without a sound.</summary>
     public void EmulateTouch() => DoTouch();
 
-    public void EmulateSelect() => Select?.Invoke(this, eventArgs);
+    public void EmulateSelect() => Select.Raise(this, eventArgs);
 
-    public void EmulateSelectOnEasel() => SelectOnEasel?.Invoke(this, eventArgs);
+    public void EmulateSelectOnEasel() => SelectOnEasel.Raise(this, eventArgs);
 
     protected override void DoTouch()
     {
         base.DoTouch();
-        Click?.Invoke(this, eventArgs);
+        Click.Raise(this, eventArgs);
     }
 }

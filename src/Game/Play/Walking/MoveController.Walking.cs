@@ -37,7 +37,7 @@ public sealed partial class MoveController
     {
         var target = FingerPosition();
         while (!isMovingEnabled || !IsNoAnimationPlaying()) yield return null;
-        MovedByMouse?.Invoke(this, EventArgs.Empty);
+        MovedByMouse.Raise(this, EventArgs.Empty);
         movingWay = MovingWay.Mouse;
         EnableWalkingAnimation(true);
         StopRoutine(followMouseEndingRoutine);
@@ -77,7 +77,7 @@ public sealed partial class MoveController
         walkingCharacter.Transform.LocalScale = new Vector3(1, 1, 0.01f);
         movingWay = MovingWay.None;
         walkingCharacter.SetupAnimator(animator);
-        MovingToTargetEnded?.Invoke(this, EventArgs.Empty);
+        MovingToTargetEnded.Raise(this, EventArgs.Empty);
     }
 
     /// <summary>All scenes begin with the animal as it was drawn. It turns at the top of the hop, where its clip makes it narrow.</summary>

@@ -180,12 +180,12 @@ public sealed partial class MoveController : Behaviour
     private void OnTouched(object? sender, EventArgs e)
     {
         silenceTime = 0;
-        Touched?.Invoke(this, EventArgs.Empty);
+        Touched.Raise(this, EventArgs.Empty);
     }
 
     private void OnDragged(object? sender, EventArgs e)
     {
         silenceTime = 0;
-        Dragged?.Invoke(this, EventArgs.Empty);
+        Dragged.Raise(this, EventArgs.Empty);
     }
 }

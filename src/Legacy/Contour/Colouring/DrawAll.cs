@@ -1,4 +1,5 @@
 using System.Collections;
+using Vuro.ToolKit.Core.Engine.Threading.Routines;
 
 namespace Vuro.ToolKit.LegacyDrawing;
 
@@ -6,11 +7,12 @@ namespace Vuro.ToolKit.LegacyDrawing;
 public sealed class DrawAll : Behaviour
 {
     /// <summary>Called by events of the scene.</summary>
-    public void PreDrawAllParts(SceneObject target) => StartRoutine(DrawAllParts(target));
+    public void PreDrawAllParts(SceneObject target) => RoutineHelper.StartRoutine(DrawAllParts(target));
 
     private static IEnumerator DrawAllParts(SceneObject target)
     {
         yield return null;
+        if (!target.IsAlive) yield break;
         foreach (var part in target.GetComponentsInChildren<ContourDrawable>(includeInactive: true))
         {
             part.DrawingEnabled = true;

@@ -29,8 +29,8 @@ public sealed partial class ContourDrawable
         (FadeAlpha, FadeDirection) = (0, 0);
         _DrawingEnabled = WasLoadedFromSave = LoadUserDataAtStart = false;
         GetComponent<AntialiasUpdater>().Dispose();
-        // One that only showed its painting was off.
-        Enabled = true;
+        // One that only showed its painting was off. Where nobody can paint, it would show it again.
+        Enabled |= Settings != null;
     }
 
     /// <summary>Gives back all that was made for painting.</summary>

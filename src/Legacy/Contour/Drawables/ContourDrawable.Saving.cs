@@ -57,7 +57,7 @@ public sealed partial class ContourDrawable
             EngineLog.Error($"The painting of '{Object.Name}' cannot be kept: {e.Message}", this);
             return;
         }
-        ContourAnalyzisSettings.DrawingSaveHandler?.Invoke(this);
+        ContourAnalyzisSettings.DrawingSaveHandler.Raise(this);
     }
 
     /// <summary>Takes the kept painting, where there is one that can be read.</summary>

@@ -126,7 +126,7 @@ public sealed partial class ContourDrawable
         {
             if (OnPencilDrew != null)
             {
-                OnPencilDrew();
+                OnPencilDrew.Raise();
                 UpdateBrush();
             }
             Paint(Int2D.Round(canvas_offset + cell * new Vector2(point.x, point.y)), isFirst);
@@ -143,18 +143,18 @@ public sealed partial class ContourDrawable
         painter!.Begin();
         _trajectory_smoother.NewPoint(position, settings, paintStep ??= Paint, ignoreTau: IsReproduced);
         (lastPointer, strokeErases) = (position, painter.EraserMode);
-        EndStamps(settings);
+        if (EndStamps(settings)) OnPencilDrew.Raise();
     }
 
-    /// <summary>What was measured before these stamps counts no longer.</summary>
-    private void EndStamps(ContourAnalyzisSettings settings)
+    /// <returns>Whether what was measured before these stamps counts no longer.</returns>
+    private bool EndStamps(ContourAnalyzisSettings settings)
     {
-        if (painter!.End() == 0) return;
+        if (painter!.End() == 0) return false;
         keepAt ??= Time.Now + KeepInterval;
-        if (settings.NonstopCompletenessCalculations) return;
-        OnPencilDrew?.Invoke();
+        if (settings.NonstopCompletenessCalculations) return false;
         StopProcessingThread();
         CompletenessIsCalculated = false;
+        return true;
     }
 
     private void LetGo()
@@ -179,7 +179,7 @@ public sealed partial class ContourDrawable
         UpdateBrush();
         painter.Begin();
         for (var i = 0; i < TrajectorySmoother.PlacesBehind; i++) line.NewPoint(lastPointer, Settings!, paintStep!, ignoreTau: true);
-        EndStamps(Settings!);
+        if (EndStamps(Settings!)) OnPencilDrew.Raise();
         painter.EraserMode = wasErasing;
     }
 
@@ -196,7 +196,7 @@ public sealed partial class ContourDrawable
         var isEraser = painter!.EraserMode;
         if ((isEraser ? OnPainterErase : OnPainterDraw) is not { } listeners) return;
         var scale = canvas_coodrsys!.Transform.LocalScale.X;
-        listeners(this, new PainterDrawEventArgs
+        listeners.Raise(this, new PainterDrawEventArgs
         {
             x = scale * point.X,
             y = scale * point.Y,
@@ -214,7 +214,7 @@ public sealed partial class ContourDrawable
         canvas.Brush = Brushes.brushes[brushId];
         var scale = canvas_coodrsys!.Transform.LocalScale.X;
         canvas.Paint(x / scale, y / scale);
-        canvas.End();
+        EndStamps(Settings);
     }
 }
 

@@ -28,7 +28,7 @@ public sealed partial class ContourDrawable
         {
             if (value == _DrawingEnabled) return;
             _DrawingEnabled = value;
-            (value ? OnStartDrawDetail : OnEndDrawDetail)?.Invoke(this, EventArgs.Empty);
+            (value ? OnStartDrawDetail : OnEndDrawDetail).Raise(this, EventArgs.Empty);
             InitDrawing();
         }
     }

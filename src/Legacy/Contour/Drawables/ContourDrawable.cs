@@ -77,7 +77,11 @@ public sealed partial class ContourDrawable : Behaviour, IAssetHolder
 
     protected override void OnQuit() => StopProcessingThread();
 
-    protected override void OnDestroy() => Dispose(clearDerivInfo: false);
+    protected override void OnDestroy()
+    {
+        if (keepAt != null) EndStrokeAndKeep();
+        Dispose(clearDerivInfo: false);
+    }
 
     private void ShowSavedIfWanted()
     {

@@ -98,7 +98,7 @@ public sealed partial class StageDraw
                 var looker = part.GetComponent<Looker>();
                 part.LookerStateSave = looker is { Enabled: true };
                 if (looker != null) looker.Enabled = false;
-                ContourAnalyzisSettings.DrawingBeginHandler?.Invoke(part);
+                ContourAnalyzisSettings.DrawingBeginHandler.Raise(part);
                 IsActive = true;
             }
             if (!IsActive || ContourAnalyzisSettings.Instance is not { } settings) return;
@@ -116,7 +116,7 @@ public sealed partial class StageDraw
                 part.DrawingEnabled = false;
                 part.FadeDirection = fadeDirection;
                 if (part.GetComponent<Looker>() is { } looker) looker.Enabled = part.LookerStateSave;
-                ContourAnalyzisSettings.DrawingEndHandler?.Invoke(part);
+                ContourAnalyzisSettings.DrawingEndHandler.Raise(part);
             }
             IsActive = false;
         }

@@ -100,16 +100,24 @@ public sealed partial class StageDraw
     public static void MakeUndrawable()
     {
         foreach (var step in DrawSequence)
+        {
+            step.End(force: false, fadeDirection: 0);
             foreach (var part in step.Drawables)
                 if (part.IsAlive())
                     part.MakeUndrawable();
+        }
     }
 
     /// <summary>Leaves the lesson, whatever its script is doing.</summary>
     /// <param name="reset">Wipe the step that is being painted.</param>
     public static void ForceEndDraw(bool reset)
     {
-        if (reset) CurrentEntry?.Reset(); else ClearSequence();
+        if (!reset) ClearSequence();
+        else if (CurrentEntry is { } step)
+        {
+            step.End(force: false, fadeDirection: 0);
+            step.Reset();
+        }
         RevertGlobalChanges();
         OnLevelWasLoaded();
     }

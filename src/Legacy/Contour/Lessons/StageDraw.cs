@@ -68,7 +68,7 @@ public sealed partial class StageDraw : Stage
             }
             if (step is { NextONComplete: true, AllComplete: true })
             {
-                GuiReactionTriggerNext?.Invoke();
+                GuiReactionTriggerNext.Raise();
                 NextSequence();
             }
             // Whoever hears that a step is painted may leave the lesson.
@@ -93,7 +93,7 @@ public sealed partial class StageDraw : Stage
         GOFurther = false;
         if (!FlagFinal)
         {
-            if (step is { AllComplete: true, DrawingEnabled: true }) GuiReactionTriggerNext?.Invoke();
+            if (step is { AllComplete: true, DrawingEnabled: true }) GuiReactionTriggerNext.Raise();
             if (isDone) step.End(force: false, fadeDirection: 0);
         }
         // Once nothing is drawn any more, there is one frame for others to see it.

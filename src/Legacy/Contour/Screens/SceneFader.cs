@@ -1,4 +1,5 @@
 using System.Collections;
+using Vuro.ToolKit.Core.Engine.Threading.Routines;
 using Vuro.ToolKit.Sounds;
 
 namespace Vuro.ToolKit.LegacyDrawing;
@@ -66,11 +67,14 @@ public sealed class SceneFader : Behaviour
         else Begin(-1);
     }
 
+    protected override void OnDestroy() => fade?.Stop();
+
     private void Begin(int direction)
     {
         (this.direction, flash_time_start) = (direction, Time.Now);
         fade?.Stop();
-        fade = StartRoutine(Fade());
+        // Once the sounds have gone, the other scene must come, also when this object falls asleep.
+        fade = RoutineHelper.StartRoutine(Fade());
     }
 
     private IEnumerator Fade()

@@ -18,7 +18,7 @@ public sealed class ChangeListener<T>(Action callback)
     {
         IsChanged = IsInitialized && !EqualityComparer<T>.Default.Equals(value, SavedValue);
         if (IsInitialized && !IsChanged) return;
-        callback();
+        callback.Raise();
         (SavedValue, IsInitialized) = (value, true);
     }
 }

@@ -21,7 +21,7 @@ public sealed class SpriteGUICamFitter : Behaviour
 
     public void FitCam()
     {
-        if (!ownCamera.IsAlive() || !GUI_Camera.IsAlive() || !(TargetRect.Size.Length() > float.Epsilon)) return;
+        if (!ownCamera.IsAlive() || !GUI_Camera.IsAlive() || !(TargetRect.Size.Y > 0)) return;
         var screen = ownCamera.Viewport;
         var (left, bottom, right, top) = (screen.XMin, screen.YMin, screen.XMax, screen.YMax);
         if (AnchorUp.IsAlive()) top = MathF.Min(top, CalcBorderPos(AnchorUp, -MarginUp).Y);
@@ -29,6 +29,7 @@ public sealed class SpriteGUICamFitter : Behaviour
         if (AnchorRight.IsAlive()) right = MathF.Min(right, CalcBorderPos(AnchorRight, -MarginRight).X);
         if (AnchorLeft.IsAlive()) left = MathF.Max(left, CalcBorderPos(AnchorLeft, MarginLeft).X);
         var free = Rect.FromMinMax(left, bottom, right, top);
+        if (free.Size is not { X: > 0, Y: > 0 }) return;
 
         var target = ProjectBounds(TargetRect.ToBounds(0, 0), Matrix4x4.Identity, ownCamera).ToRect();
         var low = WorldAt(new Vector2(screen.Center.X, screen.YMin));

@@ -1,4 +1,5 @@
 using System.Collections;
+using Vuro.ToolKit.Core.Engine.Threading.Routines;
 using Vuro.ToolKit.LegacyInput;
 using Vuro.ToolKit.Scenario.Stage;
 using Vuro.ToolKit.Scenario.Utils;
@@ -25,7 +26,7 @@ public sealed class StagePressBtn : Stage
         prevUserInput = mouse.UserInput;
         mouse.UserInput = false;
         // Also when the script is stopped before the next frame.
-        mouse.StartRoutine(LetGoLater(mouse));
+        RoutineHelper.StartRoutine(LetGoLater(mouse));
         IsFinished = false;
     }
 

@@ -39,7 +39,7 @@ public abstract class BaseParentalGateController : Behaviour
         AppState.instance.uiViewMode &= ~QuentaAppUIViewMode.ParentalGateView;
         if (clicks) Audio.PlayClick();
         Destroy(Object);
-        Guard.Run(this, g => listeners?.Invoke(g));
+        listeners.Raise(this);
         MessageBus.Dispatch(message);
     }
 }

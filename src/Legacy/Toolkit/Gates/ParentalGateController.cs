@@ -14,8 +14,7 @@ public sealed class ParentalGateController : BaseParentalGateController
 
     private GestureRecognizer[] recognizers = [];
     private bool hadMultiTouch;
-    private float? startHeight;
-    private float height;
+    private float wayDown;
 
     /// <summary>Pixels that the fingers have to go down.</summary>
     private static int MagnitudeMoving => Screen.Height switch { < LeastHeight => 16, >= GreatHeight => 32, var height => height / 30 };
@@ -29,9 +28,9 @@ public sealed class ParentalGateController : BaseParentalGateController
         Input.MultiTouch = true;
         recognizers =
         [
-            new PanRecognizer(Follow, _ => Judge(), leastFingers: Fingers),
-            new TapRecognizer(_ => DoAction(false), LongestTap, mostFingers: 1),
-            new TapRecognizer(CloseAt, LongestTap),
+            new PanRecognizer((_, step) => wayDown -= step.Y, _ => Judge(), leastFingers: Fingers) { IsOfGate = true },
+            new TapRecognizer(_ => DoAction(false), LongestTap, mostFingers: 1) { IsOfGate = true },
+            new TapRecognizer(CloseAt, LongestTap) { IsOfGate = true },
         ];
         foreach (var recognizer in recognizers) GestureReader.instance?.Add(recognizer);
     }
@@ -43,12 +42,6 @@ public sealed class ParentalGateController : BaseParentalGateController
         Input.MultiTouch = hadMultiTouch;
     }
 
-    private void Follow(Vector2 place, Vector2 step)
-    {
-        startHeight ??= place.Y - step.Y;
-        height = place.Y;
-    }
-
     private void CloseAt(Vector2 place)
     {
         if (workCamera.IsAlive() && closeBtnBound.IsAlive() && closeBtnBound.Raycast(workCamera.ScreenToRay(place), float.PositiveInfinity, out _)) DoAction(false);
@@ -56,7 +49,7 @@ public sealed class ParentalGateController : BaseParentalGateController
 
     private void Judge()
     {
-        if (startHeight - height > MagnitudeMoving) DoAction(true);
-        startHeight = null;
+        if (wayDown > MagnitudeMoving) DoAction(true);
+        wayDown = 0;
     }
 }

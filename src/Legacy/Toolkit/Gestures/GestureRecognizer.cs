@@ -6,15 +6,23 @@ public abstract class GestureRecognizer
     /// <summary>Where a press must begin, in pixels of the screen; none is all of it.</summary>
     public Rect? Area;
 
-    protected Vector2 Start { get; private set; }
+    /// <summary>Belongs to a gate for grown-ups: while one shows, all others rest.</summary>
+    public bool IsOfGate;
+
     protected Vector2 Position { get; private set; }
     protected double StartTime { get; private set; }
+
+    /// <summary>Pixels from the start to here. What lies between two fingers does not count when the next one leads.</summary>
+    protected Vector2 Way { get; private set; }
 
     /// <summary>Centimetres from the start to the farthest place since.</summary>
     protected float Reach { get; private set; }
 
-    /// <summary>The most that were down together since the start; a mouse counts as one.</summary>
-    protected int Fingers { get; private set; }
+    /// <summary>Those that are down; a mouse counts as one.</summary>
+    protected static int Fingers => Math.Max(Input.Touches.Count(static t => !t.IsOver), 1);
+
+    /// <summary>The most that were down together since the start.</summary>
+    protected int MostFingers { get; private set; }
 
     protected static float ToCentimetres(float pixels) => pixels / PlatformUtils.PixelsPerCm;
 
@@ -24,25 +32,33 @@ public abstract class GestureRecognizer
     {
         isTracking = Area?.Contains(position) != false;
         if (!isTracking) return;
-        (Start, Position, StartTime, Reach, Fingers) = (position, position, Time.Real, 0, 1);
+        (Position, StartTime, Way, Reach, MostFingers) = (position, Time.Real, Vector2.Zero, 0, 1);
         Begin();
     }
 
     /// <summary>In every frame while the pointer is down.</summary>
-    internal void Hold(Vector2 position)
+    internal void Hold(Vector2 position, Vector2 step)
     {
         if (!isTracking) return;
-        var step = position - Position;
         Position = position;
-        Fingers = Math.Max(Fingers, Input.Touches.Count);
-        Reach = MathF.Max(Reach, ToCentimetres((position - Start).Length()));
+        Way += step;
+        MostFingers = Math.Max(MostFingers, Fingers);
+        Reach = MathF.Max(Reach, ToCentimetres(Way.Length()));
         Move(step);
     }
 
     internal void Lift()
     {
-        if (isTracking) End();
+        if (!isTracking) return;
         isTracking = false;
+        End();
+    }
+
+    /// <summary>Ends what has begun. A press that is cut short is no tap.</summary>
+    internal void Rest()
+    {
+        Reach = float.PositiveInfinity;
+        Lift();
     }
 
     protected virtual void Begin() { }

@@ -12,11 +12,11 @@ public sealed class LongPressRecognizer(Action<Vector2> recognized, Action compl
         isOver |= Reach > mostCentimetres;
         if (isOver || isPressed || Time.Real - StartTime < leastSeconds) return;
         isPressed = true;
-        recognized(Position);
+        recognized.Raise(Position);
     }
 
     protected override void End()
     {
-        if (isPressed) completed();
+        if (isPressed) completed.Raise();
     }
 }

@@ -12,10 +12,9 @@ public sealed class SwipeRecognizer(Action<float> recognized, float leastCentime
     protected override void Move(Vector2 step)
     {
         if (isOver) return;
-        var way = Position - Start;
-        isOver = ToCentimetres(MathF.Abs(way.Y)) > variance;
-        if (isOver || ToCentimetres(MathF.Abs(way.X)) < leastCentimetres) return;
+        isOver = ToCentimetres(MathF.Abs(Way.Y)) > variance;
+        if (isOver || ToCentimetres(MathF.Abs(Way.X)) < leastCentimetres) return;
         isOver = true;
-        recognized(ToCentimetres(way.X) / MathF.Max((float)(Time.Real - StartTime), 0.001f));
+        recognized.Raise(ToCentimetres(Way.X) / MathF.Max((float)(Time.Real - StartTime), 0.001f));
     }
 }

@@ -5,6 +5,6 @@ public sealed class TapRecognizer(Action<Vector2> recognized, float mostSeconds 
 {
     protected override void End()
     {
-        if (Time.Real - StartTime <= mostSeconds && Reach <= mostCentimetres && Fingers <= mostFingers) recognized(Position);
+        if (Time.Real - StartTime <= mostSeconds && Reach <= mostCentimetres && MostFingers <= mostFingers) recognized.Raise(Position);
     }
 }

@@ -47,12 +47,13 @@ public sealed class AnchorWidget : Behaviour
     protected override void Start()
     {
         rendererWidget ??= Object;
-        StartRoutine(RoutineHelper.WaitThenCallback(waitFrameToResize, Resize));
+        // The object may be asleep by then.
+        RoutineHelper.StartRoutine(RoutineHelper.WaitThenCallback(waitFrameToResize, Resize));
     }
 
     private void Resize()
     {
-        if (WorkCamera is not { } camera) return;
+        if (!IsAlive || WorkCamera is not { } camera) return;
         if (!__isResize) (ownPosition, ownScale) = (Transform.LocalPosition, Transform.LocalScale);
         __isResize = true;
         (Transform.LocalPosition, Transform.LocalScale) = (ownPosition, ownScale);

@@ -27,6 +27,7 @@ public sealed partial class HScrollProxyWidget
     /// <summary>A row that goes off in the middle of a move or a press has arrived, and can move again when it is back.</summary>
     protected override void OnDisable()
     {
+        StopAllRoutines();
         if (_itemWFull > 0) PlaceAt(_smoothMoving || _moveItems ? targetX : CurrentItem * _itemWFull);
         _tapLock = _moveItems = _smoothMoving = isPressed = false;
     }

@@ -4,8 +4,6 @@ public sealed partial class HScrollProxyWidget
 {
     public sealed class HScrollSettings
     {
-        private SerializableDictionaryBase<QuentaAppAspectRatio, float>? _itemDistanceByAspect;
-
         /// <summary>Raises "zv_uiSPMoveFinished" after each move.</summary>
         public bool sendMoveFinishedEvent;
 
@@ -31,16 +29,14 @@ public sealed partial class HScrollProxyWidget
         public float scaleLongTapVelocity = 2;
         public float itemWidth = 600;
 
-        [NotStored] public float _itemDistance;
+        /// <summary>Units between two items, by the shape of the screen.</summary>
+        public SerializableDictionaryBase<QuentaAppAspectRatio, float> ItemDistanceByAspect { get; } = new() { [QuentaAppAspectRatio.AspectOthers] = 0 };
 
-        public SerializableDictionaryBase<QuentaAppAspectRatio, float> ItemDistanceByAspect
+        /// <summary>On screens of all other shapes.</summary>
+        public float _itemDistance
         {
-            get
-            {
-                _itemDistanceByAspect ??= [];
-                _itemDistanceByAspect[QuentaAppAspectRatio.AspectOthers] = _itemDistance;
-                return _itemDistanceByAspect;
-            }
+            get => ItemDistanceByAspect.GetValueOrDefault(QuentaAppAspectRatio.AspectOthers);
+            set => ItemDistanceByAspect[QuentaAppAspectRatio.AspectOthers] = value;
         }
     }
 

@@ -78,7 +78,7 @@ public sealed partial class HScrollProxyWidget : Behaviour
 
     private void Drag(Vector2 place, Vector2 step)
     {
-        if (IsLocked || Hit(_tkIgnoreBoundsCollider, place) >= 0) return;
+        if (isPressed || IsLocked || Hit(_tkIgnoreBoundsCollider, place) >= 0) return;
         _smoothMoving = false;
         Transform.LocalPosition += new Vector3(step.X * UnitsPerPixel, 0, 0);
     }
@@ -95,7 +95,13 @@ public sealed partial class HScrollProxyWidget : Behaviour
     {
         var velocity = Time.Real - swipeTime <= settings.timeSwipeReaction ? swipeVelocity : 0;
         swipeVelocity = 0;
-        if (_moveItems || _smoothMoving || IsLocked) return;
+        if (isPressed || _moveItems || _smoothMoving || !Object.IsActiveInHierarchy) return;
+        if (IsLocked)
+        {
+            // It may have been locked while it was pulled.
+            if (Transform.LocalPosition.X != CurrentItem * _itemWFull) Settle(CurrentItem * _itemWFull, settings.moving.minTime);
+            return;
+        }
         var count = (int)MathF.Round(settings.scaleSwipeVelocity * velocity / _itemWFull);
         if (count == 0 && lastStep.Length() > settings.thresholdShortPush) count = lastStep.X >= 0 ? 1 : -1;
         var moving = settings.moving;

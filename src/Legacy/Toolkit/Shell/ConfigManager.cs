@@ -96,7 +96,7 @@ public static class ConfigManager
     private static void Take(BundleVersions versions, string version)
     {
         (_bundleVersions, configAppVersion, ConfigStatus) = (versions, version, Status.ready);
-        OnUpdated?.Invoke(versions);
+        OnUpdated.Raise(versions);
     }
 
     private static void Retry(float seconds) => RoutineHelper.StartRoutine(RoutineHelper.WaitThenCallback(seconds, LoadConfigFile));

@@ -69,7 +69,7 @@ public static class ShellManager
             NotDownloaded = [.. All.Except(Downloaded)];
             FindNew(before);
         }
-        OnUpdated?.Invoke();
+        OnUpdated.Raise();
     }
 
     private static void FindNew(List<BundleVersion> before)

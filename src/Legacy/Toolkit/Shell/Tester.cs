@@ -23,6 +23,6 @@ public sealed class Tester : Behaviour
     {
         foreach (var bundle in ShellManager.All.ToArray())
             if (ShellManager.DownloadBundle(bundle, Attempts) is { } progress)
-                progress.OnComplited += done => Completed?.Invoke(done);
+                progress.OnComplited += done => Completed.Raise(done);
     }
 }

@@ -56,9 +56,10 @@ public sealed class AnimToPictures : Behaviour
         SafeFile.Write(Path.GetFullPath(string.Create(CultureInfo.InvariantCulture, $"{path}_{_frame++:000}.png")), PictureFile.Write(_tex!));
     }
 
+    protected override void OnDisable() => Time.Scale = 1;
+
     protected override void OnDestroy()
     {
-        Time.Scale = 1;
         _rt.Dispose();
         _tex.Dispose();
     }

@@ -27,10 +27,10 @@ public sealed class ParentalGateNumberPad : Behaviour
             button.button.Touched += _ =>
             {
                 button.text.Color = idleColor;
-                NumberTouched?.Invoke(number);
+                NumberTouched.Raise(number);
             };
         }
-        backspaceButton.Touched += _ => BackspaceTouched?.Invoke();
+        backspaceButton.Touched += _ => BackspaceTouched.Raise();
     }
 
     public void Enable(bool value)

@@ -54,7 +54,7 @@ public sealed class ParentalGateAnswerButton
     {
         Text.Text = answer.ToString(System.Globalization.CultureInfo.InvariantCulture);
         IsAnswerCorrect = isThisAnswerCorrect;
-        Button.Touched += _ => Touched?.Invoke(this);
+        Button.Touched += _ => Touched.Raise(this);
     }
 
     public void Enable(bool value) => Button.EnableTouch(value);

@@ -34,5 +34,5 @@ public abstract class SwipeControl : Behaviour
 
     public abstract void Enable(bool value);
 
-    protected void Finish(float progress) => SwipeFinished?.Invoke(progress);
+    protected void Finish(float progress) => SwipeFinished.Raise(progress);
 }

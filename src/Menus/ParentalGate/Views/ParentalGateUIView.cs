@@ -116,7 +116,7 @@ public abstract class ParentalGateUIView : Behaviour, IUIView<ParentalGateEvents
         {
             RestartAfterFailedAttempt();
             EnableAllButtons(true);
-            AttemptFailed?.Invoke();
+            AttemptFailed.Raise();
         }
         else
         {
@@ -180,7 +180,7 @@ public abstract class ParentalGateUIView : Behaviour, IUIView<ParentalGateEvents
     {
         isDestroying = true;
         (closeEventArgs.CloseAction, closeEventArgs.Answer) = (action, answer);
-        Guard.Run(this, static view => view.Closed?.Invoke(view.closeEventArgs));
+        Closed.Raise(closeEventArgs);
         Destroy(Object);
     }
 }

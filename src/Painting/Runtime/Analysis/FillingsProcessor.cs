@@ -41,7 +41,8 @@ public sealed class FillingsProcessor
         {
             if (Replace(polygons[i], Process(i), canvas.Fillings) is not { } part) continue;
             canvas.Fillings.RequireUpdate(part);
-            if (!canvas.Fillings.DisplayTemplateShape) canvas.FillingShapeChanged?.Invoke(canvas, i, polygons[i]);
+            var index = i;
+            if (!canvas.Fillings.DisplayTemplateShape) canvas.FillingShapeChanged.CallEach(l => l(canvas, index, polygons[index]));
         }
     }
 

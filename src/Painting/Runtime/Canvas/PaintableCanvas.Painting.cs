@@ -16,7 +16,7 @@ public sealed partial class PaintableCanvas
         {
             if (value == UseExtraLayer || MainLayer == null) return;
             ExtraLayer = value ? MakeRenderTexture(Width, Height, MainLayer) : ExtraLayer.Dispose();
-            ExtraLayerChanged?.Invoke(this, value);
+            ExtraLayerChanged.CallEach(l => l(this, value));
         }
     }
 
@@ -27,7 +27,7 @@ public sealed partial class PaintableCanvas
         LerpMaterial.Color = Color.White.WithAlpha(Numbers.Clamp01(Opacity));
         ExtraLayer.Blit(null, MainLayer, LerpMaterial);
         Graphics.Copy(ExtraLayer, MainLayer);
-        ExtraLayerSynced?.Invoke(this);
+        ExtraLayerSynced.CallEach(l => l(this));
     }
 
     /// <summary>Lets a caller draw into the paint: the main layer is the active target, and places are canvas pixels.</summary>
@@ -38,7 +38,7 @@ public sealed partial class PaintableCanvas
         using (MainLayer.Activate()) callback(this);
         ChangeCount++;
         Analyzer.AnalysisRestartRequired = 1;
-        OnPaintAction?.Invoke(this, callback, resources);
+        OnPaintAction.CallEach(l => l(this, callback, resources));
     }
 
     public void Paint(Action callback, params EngineObject?[] resources) => Paint(_ => callback(), resources);

@@ -123,7 +123,7 @@ public sealed partial class CanvasFillings(PaintableCanvas canvas)
         polygon.Clear();
         polygon.AddRange(points);
         MarkChanged();
-        if (!DisplayTemplateShape) canvas.FillingShapeChanged?.Invoke(canvas, index, polygon);
+        if (!DisplayTemplateShape) canvas.FillingShapeChanged.CallEach(l => l(canvas, index, polygon));
     }
 
     public Color GetColor(int index) => GetItemDefault(colors, index, DefaultColor);
@@ -132,7 +132,7 @@ public sealed partial class CanvasFillings(PaintableCanvas canvas)
     {
         ResizeSetItem(ref colors, index, value, DefaultColor);
         MarkChanged();
-        canvas.FillingColorChanged?.Invoke(canvas, index, value);
+        canvas.FillingColorChanged.CallEach(l => l(canvas, index, value));
     }
 
     public Texture? GetPattern(int index) => GetItemDefault(patterns, index, DefaultPattern);
@@ -141,7 +141,7 @@ public sealed partial class CanvasFillings(PaintableCanvas canvas)
     {
         ResizeSetItem(ref patterns, index, value, DefaultPattern);
         MarkChanged();
-        canvas.FillingPatternChanged?.Invoke(canvas, index, value);
+        canvas.FillingPatternChanged.CallEach(l => l(canvas, index, value));
     }
 
     /// <summary>From the pattern's coordinates to the template's units.</summary>
@@ -151,7 +151,7 @@ public sealed partial class CanvasFillings(PaintableCanvas canvas)
     {
         ResizeSetItem(ref matrices, index, value, DefaultMatrix);
         MarkChanged();
-        canvas.FillingMatrixChanged?.Invoke(canvas, index, value);
+        canvas.FillingMatrixChanged.CallEach(l => l(canvas, index, value));
     }
 
     public CanvasFillingInfo GetInfo(int index)

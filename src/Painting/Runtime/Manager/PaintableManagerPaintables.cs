@@ -71,7 +71,7 @@ public sealed class PaintableManagerPaintables(PaintableManager manager) : IRead
             index = paintInfos.Count;
             ending.Find(info => info.Paintable == paintable && !info.IsSaved)?.Keeper.HandOverNow();
             paintInfos.Add(new PaintInfo(manager, paintable, clearCanvas));
-            PaintableManager.PaintingStarted?.Invoke(paintable);
+            PaintableManager.PaintingStarted.Raise(paintable);
         }
         paintInfos[index].FadeSpeed = 1 / Math.Max(fadeTime, ShortestFade);
         paintInfos[index].ShowRenderer = showRenderer;
@@ -170,7 +170,7 @@ public sealed class PaintableManagerPaintables(PaintableManager manager) : IRead
         try
         {
             // Who follows this may still hold the canvas, and look at its pixels.
-            if (info.Paintable.IsAlive()) PaintableManager.PaintingEnded?.Invoke(info.Paintable);
+            if (info.Paintable.IsAlive()) PaintableManager.PaintingEnded.Raise(info.Paintable);
         }
         finally
         {

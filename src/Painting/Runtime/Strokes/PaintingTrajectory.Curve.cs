@@ -22,7 +22,7 @@ public sealed partial class PaintingTrajectory
         {
             isWaiting = false;
             Polyline.Add(new Vector3(Spline.Point3, 0));
-            Stroke?.OnTrajectoryPolylineUpdate?.Invoke(this);
+            Stroke?.OnTrajectoryPolylineUpdate.Raise(this);
             return;
         }
         var newest = Point0;
@@ -36,7 +36,7 @@ public sealed partial class PaintingTrajectory
         passedPoints.Clear();
         Point0 = newest;
         AddPiece(degree, tension, tolerance);
-        Stroke?.OnTrajectoryPolylineUpdate?.Invoke(this);
+        Stroke?.OnTrajectoryPolylineUpdate.Raise(this);
     }
 
     private void AddPiece(int degree, float tension, float tolerance)

@@ -31,7 +31,7 @@ public sealed partial class PaintingTrajectory
         Walk(sampleStep, 1);
         if (Samples.Count == 0 && Polyline.Count > 0) isInside = SquaredZoneDistance(ToPoint(Polyline[^1])) < radius * radius;
         this.canvas = null;
-        Stroke?.OnTrajectorySamplesUpdate?.Invoke(this);
+        Stroke?.OnTrajectorySamplesUpdate.Raise(this);
         return isInside;
     }
 

@@ -43,7 +43,7 @@ public sealed class StrokeAutoPainter
         if (Stroke.TrajectoryOverrider == overrider) Stroke.TrajectoryOverrider = null;
         if (Stroke.OnTrajectoryPolylineUpdate == polylineUpdate) Stroke.OnTrajectoryPolylineUpdate = null;
         IsFinished = true;
-        Finished?.Invoke(this);
+        Finished.Raise(this);
     }
 
     private IEnumerable<PaintingTrajectory?>? TrajectoryOverrider(PaintableCanvas canvas)

@@ -25,7 +25,7 @@ public static class TrajectoryTracer
         Batch.Clear();
         for (var i = 0; i < samples.Count; i++)
         {
-            canvas.TrajectoryAdvanced?.Invoke(canvas, samples[i].Position);
+            canvas.TrajectoryAdvanced.CallEach((canvas, samples[i].Position), static (l, x) => l(x.canvas, x.Position));
             trace.SampleIndex = i;
             for (; trajectory.SpacingLength >= 0 || trajectory.RateTime >= 0; count++)
             {
@@ -40,7 +40,7 @@ public static class TrajectoryTracer
             trace.DynamicsFactor += share;
         }
         Draw(canvas, Batch);
-        canvas.TrajectoryEnded?.Invoke(canvas);
+        canvas.TrajectoryEnded.CallEach(canvas, static (l, canvas) => l(canvas));
         return count;
     }
 
@@ -86,7 +86,7 @@ public static class TrajectoryTracer
         splatMaterial.CopyPropertiesFrom(material.IsAlive() ? material : Plain);
         splatMaterial.MainTexture = PaintingBrush.AtlasTexture;
         if (splatMaterial.HasProperty(ShaderId.BkgTex)) splatMaterial.SetTexture(ShaderId.BkgTex, canvas.ExtraLayer);
-        materialTweaker?.Invoke(canvas, brush, shader, splatMaterial);
+        materialTweaker.CallEach(l => l(canvas, brush, shader, splatMaterial));
         return brush;
     }
 
@@ -95,7 +95,7 @@ public static class TrajectoryTracer
     {
         var material = stroke.Tool?.PaintMaterial;
         var brush = SetupBrush(canvas, stroke.Tool?.Brush, ShaderOf(stroke.Tool), material, materialTweaker);
-        canvas.TrajectoryStarted?.Invoke(canvas, brush, splatMaterial!.Shader, material, materialTweaker);
+        canvas.TrajectoryStarted.CallEach(l => l(canvas, brush, splatMaterial!.Shader, material, materialTweaker));
         return brush;
     }
 
@@ -125,7 +125,8 @@ public static class TrajectoryTracer
         color.A *= Splat[Intensity];
         var frameIndex = (int)(Splat[Frame] * PaintingBrush.AtlasFrameCount);
         Batch.AddQuad(position, axisX, axisY, PaintingBrush.AtlasFrameUv(frameIndex, brush.Wrap), color);
-        canvas.TrajectorySplatted?.Invoke(canvas, brush, frameIndex, color, position, axisX, axisY);
+        canvas.TrajectorySplatted.CallEach((canvas, brush, frameIndex, color, position, axisX, axisY),
+            static (l, x) => l(x.canvas, x.brush, x.frameIndex, x.color, x.position, x.axisX, x.axisY));
     }
 
     private static Vector2 RandomInDisc()

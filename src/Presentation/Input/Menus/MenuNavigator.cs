@@ -106,12 +106,12 @@ internal sealed class MenuNavigator
     {
         var target = MoveSelection(menu, pressX, pressY);
         var previous = menu.Selected;
-        OnNavigation?.Invoke(previous, pressX ? moveX : 0, pressY ? moveY : 0);
+        OnNavigation.Raise(previous, pressX ? moveX : 0, pressY ? moveY : 0);
         if (target.IsAlive() && menu.Selected == previous) menu.Selected = target;
         if (!menu.Selected.IsAlive() || !menu.EmulateMouse) return;
         var button = menu.Selected.GetComponent<InputMTButton>();
         var isPressed = button is { ReactToSelection: true };
-        OnInteraction?.Invoke(menu.Selected, BoundsOf(menu.Selected), isPressed, isPressed);
+        OnInteraction.Raise(menu.Selected, BoundsOf(menu.Selected), isPressed, isPressed);
     }
 
     private SceneObject? MoveSelection(InputMTMenu menu, bool pressX, bool pressY)
@@ -135,8 +135,8 @@ internal sealed class MenuNavigator
     {
         if (button == null || !menu.EmulateMouse) return;
         if (!button.ReactToDefault) menuKey = "";
-        if (IsButtonDown(menuKey) || IsButtonDown(button.ButtonName)) OnInteraction?.Invoke(button.Object, button.bounds, true, false);
-        if (IsButtonUp(menuKey) || IsButtonUp(button.ButtonName)) OnInteraction?.Invoke(button.Object, button.bounds, false, true);
+        if (IsButtonDown(menuKey) || IsButtonDown(button.ButtonName)) OnInteraction.Raise(button.Object, button.bounds, true, false);
+        if (IsButtonUp(menuKey) || IsButtonUp(button.ButtonName)) OnInteraction.Raise(button.Object, button.bounds, false, true);
     }
 
     private bool IsButtonDown(string name) => name switch

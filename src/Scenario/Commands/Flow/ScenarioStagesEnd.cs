@@ -10,7 +10,7 @@ public static class ScenarioStagesEnd
     /// <summary>Raised by any script; the sender is the <see cref="StageEnd"/>, which knows its player.</summary>
     public static event EventHandler<ScenarioEndEventArgs>? ScenarioEnd;
 
-    public static void SendScenarioEnd(object? sender) => ScenarioEnd?.Invoke(sender, new ScenarioEndEventArgs());
+    public static void SendScenarioEnd(object? sender) => ScenarioEnd.Raise(sender, new ScenarioEndEventArgs());
 
     /// <summary>Raises the event. The script itself goes on.</summary>
     [Stage("end", Usage = "")]

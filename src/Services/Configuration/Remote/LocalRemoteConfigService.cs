@@ -46,7 +46,7 @@ public sealed class LocalRemoteConfigService : IRemoteConfigService
         var values = LocalValues.Read(environmentId);
         if (values.Count == 0) values = LocalValues.Read("engine");
         AppConfig = values.Count > 0 ? new TextRuntimeConfig(values) : null;
-        FetchCompleted?.Invoke(AppConfig != null ? ConfigOrigin.Remote : ConfigOrigin.Default);
+        FetchCompleted.Raise(AppConfig != null ? ConfigOrigin.Remote : ConfigOrigin.Default);
     });
 }
 

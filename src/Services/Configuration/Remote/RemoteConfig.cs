@@ -17,8 +17,8 @@ public static class RemoteConfig
     public static void Initialize(IRemoteConfiguration remoteConfiguration)
     {
         remoteConfig = remoteConfiguration;
-        remoteConfiguration.Initialized += static () => Initialized?.Invoke();
-        remoteConfiguration.ClientInitialized += static source => ClientInitialized?.Invoke(source);
+        remoteConfiguration.Initialized += static () => Initialized.Raise();
+        remoteConfiguration.ClientInitialized += static source => ClientInitialized.Raise(source);
     }
 
     public static bool IsClientAvailableBy(Source clientSource) => Service.IsClientAvailableBy(clientSource);

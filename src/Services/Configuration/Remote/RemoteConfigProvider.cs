@@ -80,20 +80,7 @@ public abstract class RemoteConfigProvider : IRemoteConfigProvider
         changeToken.SetState(state);
     }
 
-    protected void RaiseUpdated()
-    {
-        foreach (var handler in Delegate.EnumerateInvocationList(Updated))
-        {
-            try
-            {
-                handler(this);
-            }
-            catch (Exception e)
-            {
-                Log.Error(e, e.Message);
-            }
-        }
-    }
+    protected void RaiseUpdated() => Updated.Raise(this);
 
     /// <summary>Calls back on the main thread, in a later frame, whatever the speed of the game.</summary>
     protected static void After(TimeSpan time, Action callback)

@@ -42,7 +42,7 @@ public sealed class AdMobNetwork(AdmobAdvertisementFactory advertisementFactory,
         {
             get
             {
-                begin?.Invoke();
+                begin.Raise();
                 begin = null;
                 return base.keepWaiting;
             }
@@ -91,7 +91,7 @@ public sealed class SdkInitializer(IMobileAds mobileAds) : ISdkInitializer
             log.Debug("GoogleAdMob Initialization complete");
             status = adapters.Values.Any(static a => a.State == AdapterState.Ready) ? NetworkStatus.IsReady : NetworkStatus.Broken;
             foreach (var (name, adapter) in adapters) Report(name, adapter);
-            EngineDispatcher.Dispatch(() => OnInitialized?.Invoke(null, EventArgs.Empty));
+            EngineDispatcher.Dispatch(() => OnInitialized.Raise(null, EventArgs.Empty));
         });
     }
 

@@ -35,7 +35,7 @@ internal abstract class HouseView : IAdView
     public string MediationAdapterClassName => "House";
 
     public void Load(AdRequest request) =>
-        RoutineHelper.StartRoutine(RoutineHelper.WaitThenCallback(LoadingTime, () => AdLoaded?.Invoke()));
+        RoutineHelper.StartRoutine(RoutineHelper.WaitThenCallback(LoadingTime, () => AdLoaded.Raise()));
 
     public virtual void Show()
     {
@@ -53,7 +53,7 @@ internal abstract class HouseView : IAdView
 
     public void Destroy() => Hide();
 
-    protected void RaiseOpening() => AdOpening?.Invoke();
+    protected void RaiseOpening() => AdOpening.Raise();
 
     /// <summary>In pixels of the window, from its lower left.</summary>
     protected abstract void Draw(VertexBatch batch);
@@ -87,7 +87,7 @@ internal sealed class HousePage : HouseView, IFullScreenView, IPressTaker
         Input.PressTaker = this;
         GameLoop.SetPaused(true, by: this);
         RaiseOpening();
-        AdDidRecordImpression?.Invoke();
+        AdDidRecordImpression.Raise();
     }
 
     /// <summary>However the page goes, the game goes on.</summary>
@@ -98,8 +98,8 @@ internal sealed class HousePage : HouseView, IFullScreenView, IPressTaker
         isOpen = false;
         Input.PressTaker = null;
         GameLoop.SetPaused(false, by: this);
-        UserEarnedReward?.Invoke();
-        AdClosed?.Invoke();
+        UserEarnedReward.Raise();
+        AdClosed.Raise();
     }
 
     protected override void Draw(VertexBatch batch)

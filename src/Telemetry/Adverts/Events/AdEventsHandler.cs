@@ -9,32 +9,30 @@ public interface IAdEventsHandler
 /// <summary>Raises the events of all adverts again in the next frame, on the main thread.</summary>
 public sealed class AdEventsHandler : IAdEventsHandler, IAdvertisementEventsService
 {
-    private readonly ILog logger = LogFactory.CreateFor<AdEventsHandler>(AdKeys.LogTag);
-
     public AdEventsHandler(IInterstitialEventsHandler interstitialEvents, IRewardEventsHandler rewardEvents, IBannerEventsHandler bannerEvents)
     {
-        interstitialEvents.InterstitialAdClosed += (sender, args) => InterstitialAdClosed.SafeInvokeOnMainThread(sender, args, logger);
-        interstitialEvents.InterstitialAdLoaded += (sender, args) => InterstitialAdLoaded.SafeInvokeOnMainThread(sender, args, logger);
-        interstitialEvents.InterstitialAdFailedToLoad += (sender, args) => InterstitialAdFailedToLoad.SafeInvokeOnMainThread(sender, args, logger);
-        interstitialEvents.InterstitialAdOpening += (sender, args) => InterstitialAdOpening.SafeInvokeOnMainThread(sender, args, logger);
-        interstitialEvents.InterstitialAdDidRecordImpression += (sender, args) => InterstitialAdDidRecordImpression.SafeInvokeOnMainThread(sender, args, logger);
-        interstitialEvents.InterstitialAdPaid += (sender, args) => InterstitialAdPaid.SafeInvokeOnMainThread(sender, args, logger);
-        interstitialEvents.InterstitialAdClicked += (sender, args) => InterstitialAdClicked.SafeInvokeOnMainThread(sender, args, logger);
-        rewardEvents.RewardAdClosed += (sender, args) => RewardAdClosed.SafeInvokeOnMainThread(sender, args, logger);
-        rewardEvents.RewardAdOpening += (sender, args) => RewardAdOpening.SafeInvokeOnMainThread(sender, args, logger);
-        rewardEvents.RewardAdLoaded += (sender, args) => RewardAdLoaded.SafeInvokeOnMainThread(sender, args, logger);
-        rewardEvents.RewardAdFailedToLoad += (sender, args) => RewardAdFailedToLoad.SafeInvokeOnMainThread(sender, args, logger);
-        rewardEvents.RewardAdFailedToShow += (sender, args) => RewardAdFailedToShow.SafeInvokeOnMainThread(sender, args, logger);
-        rewardEvents.RewardAdUserEarnedReward += (sender, args) => RewardAdUserEarnedReward.SafeInvokeOnMainThread(sender, args, logger);
-        rewardEvents.RewardAdPaid += (sender, args) => RewardAdPaid.SafeInvokeOnMainThread(sender, args, logger);
-        rewardEvents.RewardAdDidRecordImpression += (sender, args) => RewardAdDidRecordImpression.SafeInvokeOnMainThread(sender, args, logger);
-        rewardEvents.RewardAdClicked += (sender, args) => RewardAdClicked.SafeInvokeOnMainThread(sender, args, logger);
-        bannerEvents.BannerAdLoaded += (sender, args) => BannerAdLoaded.SafeInvokeOnMainThread(sender, args, logger);
-        bannerEvents.BannerAdFailedToLoad += (sender, args) => BannerAdFailedToLoad.SafeInvokeOnMainThread(sender, args, logger);
-        bannerEvents.BannerAdShowing += (sender, args) => BannerAdShowing.SafeInvokeOnMainThread(sender, args, logger);
-        bannerEvents.BannerAdHiding += (sender, args) => BannerAdHiding.SafeInvokeOnMainThread(sender, args, logger);
-        bannerEvents.BannerAdClicked += (sender, args) => BannerAdClicked.SafeInvokeOnMainThread(sender, args, logger);
-        bannerEvents.BannerAdPaid += (sender, args) => BannerAdPaid.SafeInvokeOnMainThread(sender, args, logger);
+        interstitialEvents.InterstitialAdClosed += (sender, args) => InterstitialAdClosed.SafeInvokeOnMainThread(sender, args);
+        interstitialEvents.InterstitialAdLoaded += (sender, args) => InterstitialAdLoaded.SafeInvokeOnMainThread(sender, args);
+        interstitialEvents.InterstitialAdFailedToLoad += (sender, args) => InterstitialAdFailedToLoad.SafeInvokeOnMainThread(sender, args);
+        interstitialEvents.InterstitialAdOpening += (sender, args) => InterstitialAdOpening.SafeInvokeOnMainThread(sender, args);
+        interstitialEvents.InterstitialAdDidRecordImpression += (sender, args) => InterstitialAdDidRecordImpression.SafeInvokeOnMainThread(sender, args);
+        interstitialEvents.InterstitialAdPaid += (sender, args) => InterstitialAdPaid.SafeInvokeOnMainThread(sender, args);
+        interstitialEvents.InterstitialAdClicked += (sender, args) => InterstitialAdClicked.SafeInvokeOnMainThread(sender, args);
+        rewardEvents.RewardAdClosed += (sender, args) => RewardAdClosed.SafeInvokeOnMainThread(sender, args);
+        rewardEvents.RewardAdOpening += (sender, args) => RewardAdOpening.SafeInvokeOnMainThread(sender, args);
+        rewardEvents.RewardAdLoaded += (sender, args) => RewardAdLoaded.SafeInvokeOnMainThread(sender, args);
+        rewardEvents.RewardAdFailedToLoad += (sender, args) => RewardAdFailedToLoad.SafeInvokeOnMainThread(sender, args);
+        rewardEvents.RewardAdFailedToShow += (sender, args) => RewardAdFailedToShow.SafeInvokeOnMainThread(sender, args);
+        rewardEvents.RewardAdUserEarnedReward += (sender, args) => RewardAdUserEarnedReward.SafeInvokeOnMainThread(sender, args);
+        rewardEvents.RewardAdPaid += (sender, args) => RewardAdPaid.SafeInvokeOnMainThread(sender, args);
+        rewardEvents.RewardAdDidRecordImpression += (sender, args) => RewardAdDidRecordImpression.SafeInvokeOnMainThread(sender, args);
+        rewardEvents.RewardAdClicked += (sender, args) => RewardAdClicked.SafeInvokeOnMainThread(sender, args);
+        bannerEvents.BannerAdLoaded += (sender, args) => BannerAdLoaded.SafeInvokeOnMainThread(sender, args);
+        bannerEvents.BannerAdFailedToLoad += (sender, args) => BannerAdFailedToLoad.SafeInvokeOnMainThread(sender, args);
+        bannerEvents.BannerAdShowing += (sender, args) => BannerAdShowing.SafeInvokeOnMainThread(sender, args);
+        bannerEvents.BannerAdHiding += (sender, args) => BannerAdHiding.SafeInvokeOnMainThread(sender, args);
+        bannerEvents.BannerAdClicked += (sender, args) => BannerAdClicked.SafeInvokeOnMainThread(sender, args);
+        bannerEvents.BannerAdPaid += (sender, args) => BannerAdPaid.SafeInvokeOnMainThread(sender, args);
     }
 
     public event Action<object, AdEventArgs>? OnStartLoadAd;
@@ -68,5 +66,5 @@ public sealed class AdEventsHandler : IAdEventsHandler, IAdvertisementEventsServ
     public event EventHandler<AdEventArgs>? AnalyticsBannerAdShowing { add { } remove { } }
     public event EventHandler<RevenueAdEventArgs>? AnalyticsBannerAdPaid { add { } remove { } }
 
-    public void OnStartLoad(object sender, AdEventArgs args) => OnStartLoadAd?.Invoke(sender, args);
+    public void OnStartLoad(object sender, AdEventArgs args) => OnStartLoadAd.Raise(sender, args);
 }

@@ -30,48 +30,48 @@ public sealed class BannerEventsHandler : IBannerEventsHandler
     public void HandleBannerAdLoaded(object sender, AdEventArgs args)
     {
         logger.Debug("[{0}] BannerAd : AdLoaded", args.NetworkName);
-        BannerAdLoaded?.Invoke(sender, args);
+        BannerAdLoaded.Raise(sender, args);
     }
 
     public void HandleBannerAdFailedToLoad(object sender, AdEventArgs args)
     {
         logger.Debug("[{0}] BannerAd : AdFailedToLoad, because {1}", args.NetworkName, args.Message);
-        BannerAdFailedToLoad?.Invoke(sender, args);
+        BannerAdFailedToLoad.Raise(sender, args);
     }
 
     public void HandleBannerAdShowing(object sender, AdEventArgs args)
     {
         logger.Debug("[{0}] BannerAd : BannerAdShowing", args.NetworkName);
-        BannerAdShowing?.Invoke(sender, args);
+        BannerAdShowing.Raise(sender, args);
     }
 
     public void HandleBannerAdHiding(object sender, AdEventArgs args)
     {
         logger.Debug("[{0}] BannerAd : BannerAdHiding", args.NetworkName);
-        BannerAdHiding?.Invoke(sender, args);
+        BannerAdHiding.Raise(sender, args);
     }
 
     public void HandleBannerAdClicked(object sender, AdEventArgs args)
     {
         logger.Debug("[{0}] BannerAd : BannerAdClicked", args.NetworkName);
-        BannerAdClicked?.Invoke(sender, args);
+        BannerAdClicked.Raise(sender, args);
     }
 
     public void HandleBannerAdPaid(object sender, RevenueAdEventArgs args)
     {
         logger.Debug("[{0}] BannerAd : AdPaid", args.NetworkName);
-        BannerAdPaid?.Invoke(sender, args);
+        BannerAdPaid.Raise(sender, args);
     }
 
     public void SendBannerAdShowingAnalytics(object sender, AdEventArgs args)
     {
         logger.Debug("[{0}] BannerAd : BannerAdShowingAnalytics", args.NetworkName);
-        AnalyticsBannerAdShowing?.Invoke(sender, args);
+        AnalyticsBannerAdShowing.Raise(sender, args);
     }
 
     public void SendBannerAdPaidAnalytics(object sender, RevenueAdEventArgs args)
     {
         logger.Debug("[{0}] BannerAd : AdPaidAnalytics", args.NetworkName);
-        AnalyticsBannerAdPaid?.Invoke(sender, args);
+        AnalyticsBannerAdPaid.Raise(sender, args);
     }
 }

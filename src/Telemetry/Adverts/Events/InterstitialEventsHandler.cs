@@ -28,42 +28,42 @@ public sealed class InterstitialEventsHandler : IInterstitialEventsHandler
     public void HandleInterstitialAdClosed(object sender, AdEventArgs args)
     {
         logger.Debug("[{0}] InterstitialAd : AdClosed", args.NetworkName);
-        InterstitialAdClosed?.Invoke(sender, args);
+        InterstitialAdClosed.Raise(sender, args);
     }
 
     public void HandleInterstitialAdLoaded(object sender, AdEventArgs args)
     {
         logger.Debug("[{0}] InterstitialAd : AdLoaded", args.NetworkName);
-        InterstitialAdLoaded?.Invoke(sender, args);
+        InterstitialAdLoaded.Raise(sender, args);
     }
 
     public void HandleInterstitialAdFailedToLoad(object sender, AdEventArgs args)
     {
         logger.Debug("[{0}] InterstitialAd : AdFailedToLoad, because {1}", args.NetworkName, args.Message);
-        InterstitialAdFailedToLoad?.Invoke(sender, args);
+        InterstitialAdFailedToLoad.Raise(sender, args);
     }
 
     public void HandleInterstitialAdOpening(object sender, AdEventArgs args)
     {
         logger.Debug("[{0}] InterstitialAd : AdOpened", args.NetworkName);
-        InterstitialAdOpening?.Invoke(sender, args);
+        InterstitialAdOpening.Raise(sender, args);
     }
 
     public void HandleInterstitialAdDidRecordImpression(object sender, AdEventArgs args)
     {
         logger.Debug("[{0}] InterstitialAd : AdDidRecordImpression", args.NetworkName);
-        InterstitialAdDidRecordImpression?.Invoke(sender, args);
+        InterstitialAdDidRecordImpression.Raise(sender, args);
     }
 
     public void HandleInterstitialAdPaid(object sender, RevenueAdEventArgs args)
     {
         logger.Debug("[{0}] InterstitialAd : AdPaid", args.NetworkName);
-        InterstitialAdPaid?.Invoke(sender, args);
+        InterstitialAdPaid.Raise(sender, args);
     }
 
     public void HandleInterstitialAdClicked(object sender, AdEventArgs args)
     {
         logger.Debug("[{0}] InterstitialAd : Clicked", args.NetworkName);
-        InterstitialAdClicked?.Invoke(sender, args);
+        InterstitialAdClicked.Raise(sender, args);
     }
 }

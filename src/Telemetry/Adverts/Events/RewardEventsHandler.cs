@@ -32,54 +32,54 @@ public sealed class RewardEventsHandler : IRewardEventsHandler
     public void HandleRewardedAdClosed(object sender, AdEventArgs args)
     {
         logger.Debug("[{0}] RewardAd : AdClosed", args.NetworkName);
-        RewardAdClosed?.Invoke(sender, args);
+        RewardAdClosed.Raise(sender, args);
     }
 
     public void HandleRewardedAdOpening(object sender, AdEventArgs args)
     {
         logger.Debug("[{0}] RewardAd : AdOpening", args.NetworkName);
-        RewardAdOpening?.Invoke(sender, args);
+        RewardAdOpening.Raise(sender, args);
     }
 
     public void HandleRewardedAdLoaded(object sender, AdEventArgs args)
     {
         logger.Debug("[{0}] RewardAd : AdLoaded", args.NetworkName);
-        RewardAdLoaded?.Invoke(sender, args);
+        RewardAdLoaded.Raise(sender, args);
     }
 
     public void HandleRewardedAdFailedToLoad(object sender, AdEventArgs args)
     {
         logger.Debug("[{0}] RewardAd: AdFailedToLoad, because {1}", args.NetworkName, args.Message);
-        RewardAdFailedToLoad?.Invoke(sender, args);
+        RewardAdFailedToLoad.Raise(sender, args);
     }
 
     public void HandleRewardedAdFailedToShow(object sender, AdEventArgs args)
     {
         logger.Debug("[{0}] RewardAd : AdFailedToShow, because {1}", args.NetworkName, args.Message);
-        RewardAdFailedToShow?.Invoke(sender, args);
+        RewardAdFailedToShow.Raise(sender, args);
     }
 
     public void HandleUserEarnedReward(object sender, AdEventArgs args)
     {
         logger.Debug("[{0}] RewardAd : AdRewarded", args.NetworkName);
-        RewardAdUserEarnedReward?.Invoke(sender, args);
+        RewardAdUserEarnedReward.Raise(sender, args);
     }
 
     public void HandleRewardedAdPaid(object sender, RevenueAdEventArgs args)
     {
         logger.Debug("[{0}] RewardAd : AdPaid", args.NetworkName);
-        RewardAdPaid?.Invoke(sender, args);
+        RewardAdPaid.Raise(sender, args);
     }
 
     public void HandleRewardedAdDidRecordImpression(object sender, AdEventArgs args)
     {
         logger.Debug("[{0}] RewardAd : DidRecordImpression", args.NetworkName);
-        RewardAdDidRecordImpression?.Invoke(sender, args);
+        RewardAdDidRecordImpression.Raise(sender, args);
     }
 
     public void HandleRewardedAdClicked(object sender, AdEventArgs args)
     {
         logger.Debug("[{0}] RewardAd : AdClicked", args.NetworkName);
-        RewardAdClicked?.Invoke(sender, args);
+        RewardAdClicked.Raise(sender, args);
     }
 }

@@ -49,7 +49,7 @@ public sealed class FirebaseAnalyticsInstanceIdProvider(
     private void Finish()
     {
         Initialized = true;
-        OnInitialized?.Invoke(AnalyticsId);
+        OnInitialized.Raise(AnalyticsId);
     }
 }
 

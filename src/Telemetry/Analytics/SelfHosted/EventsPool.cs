@@ -50,7 +50,7 @@ public sealed class EventsPool
                 continue;
             }
             events.Dequeue();
-            Guard.Run(() => next.Callback(status == EventSenderStatusEnum.Success));
+            next.Callback.Raise(status == EventSenderStatusEnum.Success);
             fibonacciMeasure.Reset();
             yield return null;
         }
@@ -69,14 +69,15 @@ public sealed class EventsPool
 
     private EventSenderStatusEnum Judge(SendEventInfo info, HttpResponse response)
     {
-        // Errors are kept in every build, and how a child plays is nobody's business.
+        // Logs may be kept, and how a child plays is nobody's business.
         var fields = Host.IsDebugBuild ? string.Join('\n', info.Data.Select(static f => $"{f.Key}={f.Value}")) : "";
         if (!response.IsError)
         {
             log.Debug("code {0} : text {1}{2}{3}", response.StatusCode, response.Text, "\n", fields);
             return EventSenderStatusEnum.Success;
         }
-        log.Error("{0}: {1} {2} {3}  request: {4}{5}{6}", response.StatusCode, response.Error, "\n", response.Text, info.Url, "\n", fields);
+        // Trouble of the server is no error of this program.
+        log.Warning("{0}: {1} {2} {3}  request: {4}{5}{6}", response.StatusCode, response.Error, "\n", response.Text, info.Url, "\n", fields);
         return response.StatusCode switch
         {
             0 => EventSenderStatusEnum.NetworkError,

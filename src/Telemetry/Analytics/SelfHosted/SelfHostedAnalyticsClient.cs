@@ -98,7 +98,7 @@ public sealed class SelfHostedAnalyticsClient : AnalyticsClient
             appSettings.appInfo.BundleIdentifier, storage, () =>
             {
                 IsInitialized = true;
-                Initialized?.Invoke();
+                Initialized.Raise();
             });
         Service.SendInitializeRequest();
     }

@@ -86,7 +86,7 @@ public sealed class SelfHostedAnalyticsService
         while (!firebaseAnalyticsId.Initialized) yield return null;
         foreach (var record in storage.Events) AddToPool(record);
         Initialized = true;
-        initialized();
+        initialized.Raise();
         log.Debug("Successfully initialized");
     }
 

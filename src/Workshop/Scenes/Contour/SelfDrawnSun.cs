@@ -56,7 +56,7 @@ public sealed class SelfDrawnSun : Behaviour
         yield return null;
         part.DrawingEnabled = false;
         (settings.MarkerScale, mouse.UserInput) = (pen, true);
-        Drawn?.Invoke();
+        Drawn.Raise();
     }
 
     /// <param name="turn">1 is once round.</param>

@@ -12,8 +12,8 @@ public sealed class CharacterSwitcherPresenter : Behaviour
 
     protected override void Start()
     {
-        previous.OnClick.Add(() => OnPrevPressed?.Invoke(this, EventArgs.Empty));
-        replay.OnClick.Add(() => OnReplayPressed?.Invoke(this, EventArgs.Empty));
-        next.OnClick.Add(() => OnNextPressed?.Invoke(this, EventArgs.Empty));
+        previous.OnClick.Add(() => OnPrevPressed.Raise(this, EventArgs.Empty));
+        replay.OnClick.Add(() => OnReplayPressed.Raise(this, EventArgs.Empty));
+        next.OnClick.Add(() => OnNextPressed.Raise(this, EventArgs.Empty));
     }
 }

@@ -1,5 +1,6 @@
 using Game;
 using Vuro.Drawing.CameraManagement;
+using Vuro.ToolKit.Core.Engine.Extensions;
 using Vuro.ToolKit.Scenario;
 
 namespace Workshop;
@@ -68,6 +69,8 @@ public sealed class DrawingPreviewModule : Behaviour
         framing.ObjectSpace = framing.ObjectSpaceSmall = ShownSize;
         framing.TransitionDuration = 0;
         framing.StartFlying();
+        // One that was shown goes along to the new picture.
+        if (FocusOnExtensions.RemoveDebugLines()) framing.DrawDebugLines();
     }
 
     private void Replay()

@@ -32,7 +32,7 @@ public sealed class ToggleUIButton : Behaviour, IPointerClickHandler
 
     private void Choose()
     {
-        OnClick?.Invoke(answer);
+        OnClick.Raise(answer);
         Toggle(true);
     }
 }

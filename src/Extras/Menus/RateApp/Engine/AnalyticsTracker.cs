@@ -12,7 +12,7 @@ public sealed class AnalyticsTracker(IRateAppReadOnlySettings settings)
     {
         var closed = new RateAppFinishEventArgs { RateAppMenuClosed = true };
         Send(closed);
-        finishCallback?.Invoke(closed);
+        finishCallback.Raise(closed);
     }
 
     public void Send(string? action) => AnalyticsService.TrackEvent(RateAppEngine.AnalyticsKey, new Dictionary<string, object?>

@@ -40,7 +40,7 @@ public sealed class EngineRateAppLogic(
         isFollowing = false;
         var waiting = finish;
         finish = null;
-        waiting?.Invoke(new RateAppFinishEventArgs());
+        waiting.Raise(new RateAppFinishEventArgs());
     }
 
     /// <summary>The menu or gate on whose answer all waited went with its scene.</summary>

@@ -34,5 +34,5 @@ public static class RateAppEngine
 
     public static void Close() => Engine.Finish(new RateAppFinishEventArgs());
 
-    private static bool Show(bool isForced) => Engine.Show(new RateAppConfig { ForceShow = isForced }, new RateAppEvents(static _ => Closed?.Invoke()));
+    private static bool Show(bool isForced) => Engine.Show(new RateAppConfig { ForceShow = isForced }, new RateAppEvents(static _ => Closed.Raise()));
 }

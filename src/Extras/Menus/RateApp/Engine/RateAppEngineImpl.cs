@@ -76,5 +76,5 @@ public sealed class RateAppEvents(Action<RateAppFinishEventArgs>? finished = nul
 {
     public event Action<RateAppFinishEventArgs>? Finished = finished;
 
-    public void FireFinished(RateAppFinishEventArgs args) => Finished?.Invoke(args);
+    public void FireFinished(RateAppFinishEventArgs args) => Finished.Raise(args);
 }

@@ -37,7 +37,7 @@ public sealed class RateAppWorkflow(
         var evaluation = Step(static _ => Log.Info("Starting RateUs evaluation..."));
         var finish = Step(_ =>
         {
-            finishCallback?.Invoke(new RateAppFinishEventArgs());
+            finishCallback.Raise(new RateAppFinishEventArgs());
             Log.Info("RateUs Finished.");
         });
 
@@ -78,7 +78,7 @@ public sealed class RateAppWorkflow(
     /// <summary>A step that needs nobody's answer.</summary>
     private static BaseState Step(Action<WorkflowContext>? act = null) => new((context, next) =>
     {
-        act?.Invoke(context);
+        act.Raise(context);
         next(true);
     });
 

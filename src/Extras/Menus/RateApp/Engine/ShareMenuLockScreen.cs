@@ -25,6 +25,6 @@ public sealed class ShareMenuLockScreen : Behaviour
     protected override void Start() => GetComponent<ButtonWidget>()!.Touched += _ =>
     {
         Destroy(Object);
-        touchCallback?.Invoke();
+        touchCallback.Raise();
     };
 }

@@ -34,7 +34,7 @@ internal sealed class StrokeReproducer<T>(PaintingStrokeRecorder<T> recorder, Li
         if (MainObject.IsAlive() && isShown)
             ray = new Ray(MainObject.Transform.TransformPoint(ray.Origin), MainObject.Transform.TransformDirection(ray.Direction));
         show = isShown;
-        recorder.Update?.Invoke(isShown, ray, data);
+        recorder.Update.Raise(isShown, ray, data);
         changed = false;
     }
 
