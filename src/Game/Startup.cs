@@ -108,7 +108,9 @@ public sealed class Startup(StartArguments arguments, Action<ServiceContainer>? 
     {
         const string name = "start.profile";
         var (built, own) = (Path.Combine(AppContext.BaseDirectory, name), Path.Combine(DataFolder.Path, name));
-        if (File.GetLastWriteTimeUtc(built) > File.GetLastWriteTimeUtc(own)) Guard.Run(() => File.Copy(built, own, overwrite: true));
+        // Not copied: an installed file may be closed to writing, and its copy would be, too.
+        if (File.GetLastWriteTimeUtc(built) > File.GetLastWriteTimeUtc(own))
+            Guard.Run(() => File.WriteAllBytes(own, File.ReadAllBytes(built)));
         ProfileOptimization.SetProfileRoot(DataFolder.Path);
         ProfileOptimization.StartProfile(name);
     }
