@@ -144,7 +144,7 @@ public sealed class Startup(StartArguments arguments, Action<ServiceContainer>? 
         var (left, bottom, right, top) = arguments.SafeArea;
         Screen.SafeArea = Rect.FromMinMax(left, bottom, Screen.Width - right, Screen.Height - top);
         // Not earlier: while one thread loads the sound's libraries, another cannot load those that draw.
-        AudioDevice.Open(isSilent: arguments.IsOffscreen);
+        SoundThread.Start(isSilent: arguments.IsOffscreen);
         return window;
     }
 
@@ -182,7 +182,7 @@ public sealed class Startup(StartArguments arguments, Action<ServiceContainer>? 
         finally
         {
             UserSketch.PromoteTemporarySaves();
-            AudioDevice.Close();
+            SoundThread.Stop();
         }
     }
 }

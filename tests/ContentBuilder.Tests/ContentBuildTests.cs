@@ -112,6 +112,7 @@ public sealed class ContentBuildTests : ContentTest
     [InlineData("Cat_Box", "Cat_Bx", "(4) : error : 'Cat_Bx' is no animal or item that CharacterType.cs names")]
     [InlineData("Cat_Box", "Dog_Bone", "(4) : error : 'Dog_Bone' needs art/cat/dog-bone.svg")]
     [InlineData("Cat_Fish", "Cat_Box", "(5) : error : 'Cat_Box' is listed twice")]
+    [InlineData("Cat_Box\",", "Cat_Box\", \"reflection\": \"cat/cat\",", "(4) : error : art/cat/cat-box.svg has no part 'glass' for the reflection")]
     [InlineData("{ \"item\": \"Cat_Box\", \"x\": 1, \"y\": 1 },", "", "(3) : error : 'Cat_Box' of CharacterType.cs is missing here")]
     public void A_sheet_names_the_items_of_its_animal(string right, string wrong, string mistake)
     {
@@ -226,10 +227,12 @@ public sealed class ContentBuildTests : ContentTest
     [InlineData("clips/nod.json", "parts", "part", "fin", "no figure has part 'fin'")]
     [InlineData("clips/nod.json", "parts", "trun", "0 0", "nothing is called 'trun' here; there are Part, X, Y, Z, Lag, Turn, Wide, Tall, Shown, Fields")]
     [InlineData("clips/nod.json", "events", "text", "Bong", "there is no sound Resources/Sounds/Bong.ogg")]
+    [InlineData("clips/nod.json", "events", "text", "ding", "there is no sound Resources/Sounds/ding.ogg, only Ding.mp3")]
     [InlineData("clips/scenes/cat-box.json", "tracks", "binding", "lid", "")]
     [InlineData("clips/scenes/cat-box.json", "tracks", "binding", "Veiw", "art/cat/cat-box.svg and art/cat/cat.svg have no part 'Veiw'")]
     public void A_clip_names_only_what_is_there(string file, string list, string member, string value, string mistake)
     {
+        Write("Resources/Sounds/Ding.mp3", "");
         Write("art/cat/cat.svg", "<g id=\"head\"/>");
         Write("art/cat/cat-box.svg", "<g id=\"lid\"/>");
         var kind = list switch { "events" => "\"function\": \"Hear\", ", "tracks" => "\"$type\": \"AnimationTrack\", ", _ => "" };
@@ -241,11 +244,45 @@ public sealed class ContentBuildTests : ContentTest
     [InlineData("\"YES\": \"Ja\", \"NO\": \"Nein\"", "")]
     [InlineData("\"YES\": \"Ja\"", "(1) : error : these texts are missing: NO")]
     [InlineData("\"YES\": \"Ja\", \"NO\": \"Nein\", \"ON\": \"An\"", "(1) : error : Texts/en.json has no text 'ON'")]
+    [InlineData("\"YES\": \"Ja\",\n\"NO\": \" \"", "(2) : error : 'NO' has no text")]
+    [InlineData("\"YES\": \"Ja\", \"NO\": \"Nein\",\n\"YES\": \"Doch\"", "(2) : error : 'YES' is there twice")]
     public void Each_language_has_all_texts(string german, string mistake)
     {
         Write("Texts/en.json", """{ "Terms": { "YES": "Yes", "NO": "No" } }""");
         Write("Texts/de.json", $"{{ \"Terms\": {{ {german} }} }}");
         AssertMistake([new TextCheck()], "Texts/de.json", mistake);
+    }
+
+    [Fact]
+    public void Two_languages_cannot_have_one_name()
+    {
+        const string name = "\"zuna/LANGUAGE_NAME\": \"Deutsch\"";
+        foreach (var language in new[] { "de", "en", "nl" }) Write($"Texts/{language}.json", $"{{ \"Terms\": {{ {(language == "en" ? name.Replace("Deutsch", "English") : name)} }} }}");
+        AssertMistake(new TextCheck(), "Texts/nl.json", $" : error : Texts/de.json also says {name}");
+    }
+
+    [Theory]
+    [InlineData("Streaming/de/RED.ogg", "")]
+    [InlineData("Streaming/RED.ogg", " : error : a voice lies in the folder of its language, such as Streaming/de/RED.ogg")]
+    [InlineData("Streaming/de/RED.mp3", " : error : a voice must be an Ogg Vorbis or a WAV file")]
+    [InlineData("Streaming/de/ROT.ogg", " : error : no voice is called 'ROT'; there are MAIN_IN_TIME, MAIN_01, BLACK, BLUE, BROWN, GREEN, ORANGE, PINK, RED, VIOLET, WHITE, YELLOW")]
+    public void A_family_hears_its_own_voices(string file, string mistake)
+    {
+        Write(file, "");
+        Write("Streaming/README.md", "");
+        AssertMistake(new VoiceCheck(), file, mistake);
+    }
+
+    [Theory]
+    [InlineData("art/cat/cat-box.svg", "art/cat/Cat-box.svg", "art/cat/Cat-box.svg : error : the game looks for art/cat/cat-box.svg, and capitals count")]
+    [InlineData("art/cat", "art/Cat", "art/Cat : error : the game looks for art/cat, and capitals count")]
+    public void Other_capitals_are_named_and_not_what_comes_of_them(string right, string wrong, string mistake)
+    {
+        WriteAnimals();
+        Write("clips/cat-box/open.json", "{ \"parts\": [ { \"part\": \"lid\" } ] }");
+        Write("clips/cat-box/shut.json", "{ \"parts\": [ { \"part\": \"lid\" } ] }");
+        Directory.Move(Source(right), Source(wrong));
+        Assert.Equal([Source(mistake)], new ContentBuild(Source(""), Target(""), "1", [], new AnimalCheck(Code), new ClipCheck(Code)).Run());
     }
 
     [Theory]
@@ -279,12 +316,10 @@ public sealed class ContentBuildTests : ContentTest
     public void What_the_program_could_not_read_is_a_mistake(string path, string text, string reason)
     {
         Write(path, text);
-        Write("Streaming/en/red.ogg", "a family's own");
         var build = new ContentBuild(Source(""), Target(""), "1", [new CopyStep()]);
         var error = Assert.Single(build.Run());
         Assert.StartsWith(Source(path), error);
         Assert.Contains(reason, error);
-        Assert.True(File.Exists(Target("Streaming/en/red.ogg")));
     }
 
     private ContentBuild Run(BuildStep? step = null, string version = "1")

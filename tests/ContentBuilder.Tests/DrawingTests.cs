@@ -91,6 +91,13 @@ public sealed class DrawingTests
         Assert.Equal(new Color32(255, 0, 0, 128), smile.Layers[0].Shapes[0].Color);
     }
 
+    [Theory]
+    [InlineData("<g id='layer1'><g id='g12'>", "</g></g>", "thing lid")]
+    [InlineData("<g id='Ebene_1'>", "</g><path d='M0 0H9V9Z'/>", " Ebene_1 thing lid")]
+    [InlineData("<g id='toy'>", "</g>", "toy thing lid")]
+    public void A_layer_around_everything_is_no_part(string layer, string end, string parts) =>
+        Assert.Equal(parts, string.Join(' ', Make($"{layer}<g id='thing'><path d='M0 0H9V9Z'/><g id='lid'><path d='M0 0H9V9Z'/></g></g>{end}").Parts.Select(p => p.Name)));
+
     [Fact]
     public void A_drawing_may_name_its_own_origin()
     {

@@ -12,7 +12,7 @@ public sealed class MistakeTests : ContentTest
     public MistakeTests()
     {
         Write(Drawing, """
-            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100">
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100" data-pivot="50,90">
               <g id="head" data-pivot="50,50" data-step="1">
                 <path id="head-paper" fill="#fff" d="M20 20H80V80H20Z"/>
                 <path id="head-outline" fill="none" stroke="#222" stroke-width="8" d="M20 20H80V80H20Z"/>
@@ -20,6 +20,7 @@ public sealed class MistakeTests : ContentTest
               <g id="face" data-on="head">
                 <circle id="nose" style="stroke:none;
                   fill:red" cx="50" cy="50" r="5"/>
+                <g id="mouth-happy"/>
               </g>
             </svg>
             """);
@@ -53,7 +54,7 @@ public sealed class MistakeTests : ContentTest
     }
 
     private IReadOnlyList<string> Build() => new ContentBuild(Source(""), Target(""), "1", [new VectorStep(), new TemplateStep(), new CopyStep()],
-        new LessonCheck(Code), new RecordCheck(Code), new ClipCheck(Code), new ControllerCheck(), new ReferenceCheck(), new MaterialCheck(), new CodeCheck(Code)).Run();
+        new LessonCheck(Code), new FigureCheck(), new RecordCheck(Code), new ClipCheck(Code), new ControllerCheck(), new ReferenceCheck(), new MaterialCheck(), new CodeCheck(Code)).Run();
 
     private void Change(string file, string right, string wrong)
     {
@@ -72,8 +73,13 @@ public sealed class MistakeTests : ContentTest
     [InlineData(Drawing, "r=\"5\"", "r=\"5,5\"", 8, "nose: r=\"5,5\" is no number: write one such as 2.5.")]
     [InlineData(Drawing, "#222\" stroke-width=\"8\" d=\"M20 20H80", "#222\" stroke-width=\"8\" d=\"M20 20K80", 4, "head-outline: 'K' draws nothing: the letters of a path are M L H V C S Q T A Z.")]
     [InlineData(Drawing, "#222\" stroke-width=\"8\" d=\"M20 20H80", "#222\" stroke-width=\"8\" d=\"M20 20L80", 4, "head-outline: 'L' takes 2 numbers at a time, not 1.")]
-    [InlineData(Drawing, "data-pivot", "data-pivto", 2, "head: data-pivto means nothing here; there are data-on, data-pivot, data-slot, data-step, data-touch.")]
+    [InlineData(Drawing, "data-pivot=\"50,50", "data-pivto=\"50,50", 2, "head: data-pivto means nothing here; there are data-on, data-pivot, data-slot, data-step, data-touch.")]
     [InlineData(Drawing, "<path id=\"head-paper\"", "<path data-step=\"1\" id=\"head-paper\"", 3, "path: data-step means nothing here; only a group with an id has notes.")]
+    [InlineData(Drawing, "data-step=\"1\"", "data-step=\"1\" data-touch=\"Haed\"", 2, "head: data-touch=\"Haed\" is no part of a body; there are Head, Body, ArmLeft, ArmRight, LegLeft, LegRight, Tail.")]
+    [InlineData(Drawing, "data-step=\"1\"", "data-step=\"1\" data_touch=\"Head\"", 2, "head: data_touch means nothing here; there are data-on, data-pivot, data-slot, data-step, data-touch.")]
+    [InlineData(Drawing, "data-step=\"1\"", "data-step=\"1\" style=\"display:none\"", 2, "head: a part to be painted must be visible, and so must the layer in which it lies.")]
+    [InlineData(Drawing, "id=\"face\" data-on=\"head\"", "id=\"face\"", 6, "face: its data-on must name the part on which it lies, one with a data-step")]
+    [InlineData(Drawing, "mouth-happy", "mouth", 6, "face: there is no group \"mouth-happy\" in it")]
     // A lesson.
     [InlineData(Lesson, "size=0.8", "sze=0.8", 2, "\"focuson\": \"sze=0.8\" means nothing here; there are time=, size=, nosafe")]
     [InlineData(Lesson, "size=0.8", "size=big", 2, "\"focuson\": \"size=big\" must give a number")]
@@ -139,6 +145,13 @@ public sealed class MistakeTests : ContentTest
         Change(Clip, "Hear", "Heer");
         for (var run = 0; run < 2; run++)
             Assert.Equal([(Drawing, 4), (Drawing, 7), (Clip, 2), (Clip, 6), (Lesson, 2), (Lesson, 3)], Build().Select(m => m.Split('(', ')')).Select(m => (m[0][(Source("").Length + 1)..], int.Parse(m[1]))));
+    }
+
+    [Fact]
+    public void What_many_places_suffer_from_is_told_once()
+    {
+        for (var i = 0; i < 4; i++) Write($"clips/cat/{i}.json", "{ \"parts\": [ { \"part\": \"tail\" } ] }");
+        Assert.Equal([$"{Source("clips/cat/0.json")}(1) : error : {Drawing} has no part 'tail' (and so in 3 more places)"], Build());
     }
 
     /// <summary>A file without changes is looked at again only if something that it asked for has changed.</summary>

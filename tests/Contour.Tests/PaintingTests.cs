@@ -148,7 +148,7 @@ public sealed partial class PaintingTests : PaintingTest
     [Fact]
     public void A_brush_is_heard_while_it_moves_and_never_after_the_part()
     {
-        var noise = Settings.BrushPresets[0]!.paintSound = new AudioClip("noise", new float[AudioOutput.Rate]);
+        var noise = Settings.BrushPresets[0]!.paintSound = new AudioClip("noise", new float[SoundMix.Rate]);
         Begin();
         Drag(new Vector2(-50, 0), new Vector2(50, 0));
         Assert.True(Audio.FindSound(noise)!.Volume > 0);

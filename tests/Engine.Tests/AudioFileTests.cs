@@ -1,4 +1,5 @@
 using System.Net.Sockets;
+using System.Runtime.InteropServices;
 using System.Text;
 
 namespace Vuro.Engine.Tests;
@@ -6,7 +7,7 @@ namespace Vuro.Engine.Tests;
 public class AudioFileTests : EngineTest
 {
     /// <summary>A WAV file whose samples count up and down, so that each place can be told by its value.</summary>
-    private static byte[] MakeWav(int count, int rate = AudioOutput.Rate, int channels = 1, int bits = 16, string junk = "")
+    private static byte[] MakeWav(int count, int rate = SoundMix.Rate, int channels = 1, int bits = 16, string junk = "")
     {
         var file = new MemoryStream();
         using var writer = new BinaryWriter(file);
@@ -57,13 +58,13 @@ public class AudioFileTests : EngineTest
     {
         var clip = AudioClip.Read(MakeWav(3000, 24000, channels, bits, junk));
         Assert.Equal((3000, 24000, 0.125f), (clip.SampleCount, clip.Rate, clip.Length));
-        AudioOutput.Recording = [];
+        SoundMix.Recording = [];
         Play(clip);
         Frames(1);
         for (var i = 400; i < 800; i += 2)
         {
-            Assert.Equal(SampleAt(i / 2), AudioOutput.Recording[i * 2], 0.01f);
-            Assert.Equal(SampleAt(i / 2) * (channels == 1 ? 1 : -1), AudioOutput.Recording[i * 2 + 1], 0.01f);
+            Assert.Equal(SampleAt(i / 2), SoundMix.Recording[i * 2], 0.01f);
+            Assert.Equal(SampleAt(i / 2) * (channels == 1 ? 1 : -1), SoundMix.Recording[i * 2 + 1], 0.01f);
         }
     }
 
@@ -85,24 +86,24 @@ public class AudioFileTests : EngineTest
     {
         const int count = 600_000;
         var clip = AudioClip.Read(MakeWav(count));
-        AudioOutput.Recording = [];
+        SoundMix.Recording = [];
         var source = Play(clip, start, pitch);
         Frames(60);
         Assert.Equal(((start + (int)(48000 * pitch)) % count + count) % count, source.SamplePosition);
         // Corners of the wave are rounded between two samples.
-        for (var i = 300; i < 48000; i++) Assert.Equal(SampleAt((int)((start + i * (double)pitch + count) % count)), AudioOutput.Recording[i * 2], 0.002f);
+        for (var i = 300; i < 48000; i++) Assert.Equal(SampleAt((int)((start + i * (double)pitch + count) % count)), SoundMix.Recording[i * 2], 0.002f);
     }
 
     [Fact]
     public void A_long_clip_that_turns_round_plays_on_from_its_place()
     {
         var source = Play(AudioClip.Read(MakeWav(600_000)), 30_000);
-        AudioOutput.Recording = [];
+        SoundMix.Recording = [];
         Frames(1);
         source.Pitch = -1;
         Frames(2);
         Assert.Equal(29_200, source.SamplePosition);
-        Assert.Equal(SampleAt(29_201), AudioOutput.Recording[^1], 0.002f);
+        Assert.Equal(SampleAt(29_201), SoundMix.Recording[^1], 0.002f);
     }
 
     [Theory]
@@ -113,10 +114,10 @@ public class AudioFileTests : EngineTest
     {
         var clip = Resources.Load<AudioClip>(path)!;
         var source = Play(clip, clip.SampleCount - 24_000);
-        AudioOutput.Recording = [];
+        SoundMix.Recording = [];
         Frames(60);
         Assert.Equal(24_000, source.SamplePosition);
-        var left = AudioOutput.Recording.Where((_, i) => i % 2 == 0).ToArray();
+        var left = SoundMix.Recording.Where((_, i) => i % 2 == 0).ToArray();
         var steps = left.Zip(left.Skip(1), (a, b) => MathF.Abs(a - b)).ToArray();
         Assert.InRange(steps[23_999], 0, steps[..23_000].Max());
     }
@@ -132,11 +133,11 @@ public class AudioFileTests : EngineTest
         server.Bind(new UnixDomainSocketEndPoint(address));
         server.Listen();
         SDL.SDL3.SDL_setenv_unsafe("PULSE_SERVER", $"unix:{address}", 1);
-        SDL.SDL3.SDL_SetHint(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, driver);
-        AudioDevice.Open();
+        SDL_SetHint("SDL_AUDIO_DRIVER", driver);
+        SoundThread.Start();
         try
         {
-            Assert.True(AudioOutput.HasMixer);
+            Assert.True(SoundThread.IsRunning);
             var music = Play(AudioClip.Read(MakeWav(600_000)));
             var effect = Play(AudioClip.Read(MakeWav(3000)));
             effect.Loop = false;
@@ -145,7 +146,47 @@ public class AudioFileTests : EngineTest
         }
         finally
         {
-            AudioDevice.Close();
+            SoundThread.Stop();
         }
     }
+
+    /// <summary>Each device is a pipe, which is lost as soon as nobody listens there.</summary>
+    [Fact]
+    public void A_sound_device_that_comes_late_and_one_that_follows_a_lost_one_are_heard()
+    {
+        SDL_SetHint("SDL_LOGGING", "quiet");
+        SDL_SetHint("SDL_AUDIO_DRIVER", "none yet");
+        SoundThread.Start();
+        try
+        {
+            Play(AudioClip.Read(MakeWav(600_000)));
+            foreach (var name in new[] { "late", "next" })
+            {
+                var device = Path.Combine(DataFolder.Path, name);
+                Assert.Equal(0, mkfifo(device, 0x180));
+                SDL_SetHint("SDL_AUDIO_DISK_OUTPUT_FILE", device);
+                SDL_SetHint("SDL_AUDIO_DRIVER", "disk");
+                var isHeard = false;
+                new Thread(() =>
+                {
+                    using var sound = File.OpenRead(device);
+                    while (sound.ReadByte() <= 0) { }
+                    SDL_SetHint("SDL_AUDIO_DRIVER", "none yet");
+                    isHeard = true;
+                }) { IsBackground = true }.Start();
+                FramesUntil(() => isHeard);
+            }
+        }
+        finally
+        {
+            SoundThread.Stop();
+        }
+    }
+
+    /// <summary>For the library that plays the sound; the window has its own.</summary>
+    [DllImport("SDL3-sound")]
+    private static extern byte SDL_SetHint(string name, string value);
+
+    [DllImport("libc")]
+    private static extern int mkfifo(string path, uint mode);
 }

@@ -2,14 +2,14 @@ namespace Vuro.Engine.Tests;
 
 public class AudioTests : EngineTest
 {
-    private const int Rate = AudioOutput.Rate;
+    private const int Rate = SoundMix.Rate;
 
     /// <summary>No ramp takes longer than this many frames.</summary>
     private const int Ramp = 300;
 
     private readonly List<float> heard = [];
 
-    public AudioTests() => AudioOutput.Recording = heard;
+    public AudioTests() => SoundMix.Recording = heard;
 
     private static AudioClip Make(int count, Func<int, float> sample, int rate = Rate) =>
         new("made", [.. Enumerable.Range(0, count).Select(sample)], rate);
@@ -47,7 +47,7 @@ public class AudioTests : EngineTest
     public void What_begins_is_heard_at_once_although_sound_is_mixed_ahead()
     {
         const int taken = 1024;
-        AudioOutput.Recording = null;
+        SoundMix.Recording = null;
         var ahead = new SoundAhead();
         var waiting = new Queue<float>();
         var device = new List<float>();
@@ -210,7 +210,7 @@ public class AudioTests : EngineTest
     [Fact]
     public void Time_goes_on_where_nobody_listens()
     {
-        AudioOutput.Recording = null;
+        SoundMix.Recording = null;
         var looping = Place(MakeTone(1000, 10));
         looping.Loop = true;
         looping.Play();

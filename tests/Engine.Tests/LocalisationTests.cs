@@ -13,6 +13,8 @@ public class LocalisationTests : EngineTest
         Assert.True(Localisation.Use(tag));
         Assert.Equal((name, seven, ""), (Localisation.Language, Localisation.Translate("kwil/PARENTAL_GATE_SEVEN"), Localisation.Translate("unknown")));
         Assert.False(Localisation.Use("xx"));
-        Assert.Equal(name, Localisation.Language);
+        Assert.Equal((name, false), (Localisation.Language, Localisation.IsRightToLeft));
+        Assert.True(Localisation.Use("ar"));
+        Assert.True(Localisation.IsRightToLeft);
     }
 }

@@ -52,7 +52,7 @@ public sealed class MenuPartTests : DrawingTest
         Resources.RegisterTemplate("UI/music", static () =>
         {
             var music = new SceneObject("Music").AddComponent<AudioSource>();
-            (music.Clip, music.Loop) = (new AudioClip("song", new float[AudioOutput.Rate]), true);
+            (music.Clip, music.Loop) = (new AudioClip("song", new float[SoundMix.Rate]), true);
             return music.Object;
         });
         var (on, off) = (new Texture2D(1, 1), new Texture2D(1, 1));

@@ -206,6 +206,22 @@ public sealed class KeyboardTests() : DrawingTest(showsFrames: false)
         Assert.Equal((0, default), (Scenes.All<ExitFormUIView>().Count() + Scenes.All<SurveyMenuUnit>().Count(), Open));
     }
 
+    [Fact]
+    public void A_gate_that_leaves_takes_no_more_digits()
+    {
+        GoHome();
+        ServiceContainer.Project!.Resolve<IParentalGate>().Show(new ParentalGateShowArgs(ParentalGateSource.Default, null, null));
+        Pass(0.6f);
+        foreach (var key in new[] { Key.Escape, Key.Digit1, Key.Digit1 })
+        {
+            Input.Feed(InputEvent.Of(key, true));
+            Frames(1, 0.02f);
+            Input.Feed(InputEvent.Of(key, false));
+            Frames(1, 0.02f);
+        }
+        AssertNothingWentWrong();
+    }
+
     [Theory]
     [InlineData(ParentalGateLogic.Sum)]
     [InlineData(ParentalGateLogic.Age)]

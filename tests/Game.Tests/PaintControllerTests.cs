@@ -161,7 +161,7 @@ public sealed class PaintControllerTests : DrawingTest
         hand.SharedMaterial = new Material(Shader.Find("Sprites/Default"));
         hand.Enabled = false;
         var hint = controller.Object.AddComponent<PaintableHintAnimator>();
-        (hint.HelpHand, hint.Sound) = (hand.Transform, new AudioClip("hint", new float[AudioOutput.Rate * 60]));
+        (hint.HelpHand, hint.Sound) = (hand.Transform, new AudioClip("hint", new float[SoundMix.Rate * 60]));
         Frames(100, 0.1f);
         Assert.Equal((false, 0), (hand.Enabled, Sounds()));
 

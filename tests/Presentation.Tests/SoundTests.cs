@@ -8,7 +8,7 @@ public class SoundTests : EngineTest
     private readonly TemporaryFolder content = new();
 
     /// <summary>One second long.</summary>
-    private readonly AudioClip clip = MakeClip("song", AudioOutput.Rate);
+    private readonly AudioClip clip = MakeClip("song", SoundMix.Rate);
 
     public SoundTests()
     {

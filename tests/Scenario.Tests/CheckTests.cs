@@ -11,7 +11,7 @@ public class CheckTests : ScriptTest
     [InlineData("goto ;a lop\n;a\nend", "cat.scenario:1: \"goto\": \"lop\" means nothing here; there are loop")]
     [InlineData("goto ;b\n;a\nend", "cat.scenario:1: there is no label \";b\" to go to")]
     [InlineData("nested thread=A 2\n\tend", "cat.scenario:1: \"nested\": \"2\" means nothing here; there are thread=")]
-    [InlineData("send Wave\nend", "cat.scenario:1: \"send\": there is no object to work on")]
+    [InlineData("send Wave\nend", "cat.scenario:1: \"send\": there is no object to work on; it is written «name»")]
     [InlineData("if 1 2\n\tend", "cat.scenario:1: \"if\" takes a number, or two values with a sign between them")]
     [InlineData("if 1 => 2\n\tend", "cat.scenario:1: \"if\" takes a number, or two values with a sign between them")]
     [InlineData("wait 1\n\tsay a\nend", "cat.scenario:2: the line stands under \"wait\" and never runs")]

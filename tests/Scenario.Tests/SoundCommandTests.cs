@@ -11,7 +11,7 @@ public class SoundCommandTests : ScriptTest
     public SoundCommandTests()
     {
         new SceneObject("camera") { Tag = Camera.MainTag }.AddComponent<Camera>().Object.AddComponent<AudioListener>();
-        ScenarioPlayer.SetObjVar("song", new AudioClip("song", new float[AudioOutput.Rate]), addBrackets: true);
+        ScenarioPlayer.SetObjVar("song", new AudioClip("song", new float[SoundMix.Rate]), addBrackets: true);
     }
 
     private static Sound Song => Audio.FindSound("song")!;

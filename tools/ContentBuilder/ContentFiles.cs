@@ -19,7 +19,8 @@ public sealed class ContentFiles
     public ContentFiles(string folder)
     {
         (this.folder, answers) = (folder, new());
-        paths = Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Select(p => Path.GetRelativePath(folder, p).Replace('\\', '/')).ToHashSet();
+        // Desktops and editors leave hidden files everywhere.
+        paths = Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Where(p => !Path.GetFileName(p).StartsWith('.')).Select(p => Path.GetRelativePath(folder, p).Replace('\\', '/')).ToHashSet();
     }
 
     private ContentFiles(ContentFiles same) => (folder, paths, answers) = (same.folder, same.paths, same.answers);
@@ -31,11 +32,20 @@ public sealed class ContentFiles
     /// <summary>The same files, of which nothing was asked yet.</summary>
     public ContentFiles Afresh() => new(this);
 
+    /// <exception cref="ContentException">There is one with other capitals, which only some systems would find.</exception>
     public bool Contains(string path)
     {
         Asked.Add(Name + path);
-        return paths.Contains(path);
+        if (paths.Contains(path)) return true;
+        if (paths.FirstOrDefault(p => p.Equals(path, StringComparison.OrdinalIgnoreCase)) is not { } found) return false;
+        // A folder is named once, not with each of its files.
+        var end = path.IndexOf('/', path.Zip(found).TakeWhile(letters => letters.First == letters.Second).Count());
+        if (end < 0) end = path.Length;
+        throw new ContentException($"the game looks for {path[..end]}, and capitals count", file: found[..end]);
     }
+
+    /// <summary>A file whose path begins like that, but for capitals.</summary>
+    public string? FindSimilar(string start) => paths.Where(p => p.StartsWith(start, StringComparison.OrdinalIgnoreCase)).Max(StringComparer.Ordinal);
 
     public IEnumerable<string> StartingWith(string start)
     {

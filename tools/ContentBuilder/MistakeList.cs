@@ -6,6 +6,8 @@ namespace Vuro.ContentBuilder;
 /// <param name="folder">Holds them.</param>
 public sealed class MistakeList(string folder)
 {
+    private const int Many = 3;
+
     private readonly ConcurrentBag<Mistake> mistakes = [], failures = [];
 
     private readonly record struct Mistake(string File, int Line, string Text)
@@ -13,14 +15,20 @@ public sealed class MistakeList(string folder)
         public override string ToString() => $"{File}{(Line > 0 ? $"({Line})" : "")} : error : {Text}";
     }
 
-    /// <summary>A line for each, in the form that build tools and editors recognise.</summary>
-    public IReadOnlyList<string> Lines =>
-    [
-        // Where one file has a mistake, the work on another may have failed because of it.
-        .. (mistakes.IsEmpty ? failures : mistakes).Distinct()
-            // Drawings come before the lessons that miss a part because of them.
-            .OrderBy(m => m.File, StringComparer.OrdinalIgnoreCase).ThenBy(m => m.Line).ThenBy(m => m.Text, StringComparer.Ordinal).Select(m => m.ToString()),
-    ];
+    /// <summary>A line for each, in the form that build tools and editors recognise. What many places suffer from has one cause, and one line.</summary>
+    public IReadOnlyList<string> Lines
+    {
+        get
+        {
+            // Where one file has a mistake, the work on another may have failed because of it.
+            var found = (mistakes.IsEmpty ? failures : mistakes).Distinct()
+                // Drawings come before the lessons that miss a part because of them.
+                .OrderBy(m => m.File, StringComparer.OrdinalIgnoreCase).ThenBy(m => m.Line).ThenBy(m => m.Text, StringComparer.Ordinal).ToList();
+            var places = found.ToLookup(m => m.Text);
+            return [.. found.Where(m => places[m.Text].Count() <= Many || places[m.Text].First() == m)
+                .Select(m => places[m.Text].Count() is > Many and var count ? $"{m} (and so in {count - 1} more places)" : $"{m}")];
+        }
+    }
 
     /// <summary>Does some work on a file, and says whether nothing was wrong with it.</summary>
     public bool Try(string file, Action work)

@@ -14,7 +14,7 @@ var program = new ProgramText(Path.GetFullPath(code));
 ContentBuild[] builds =
 [
     new(source, target, version, [new VectorStep(), new TemplateStep(), new PictureStep(), new IconStep(), new CopyStep()],
-        new AnimalCheck(program), new LessonCheck(program), new RecordCheck(program), new ClipCheck(program), new ControllerCheck(), new TextCheck(), new SettingsCheck(), new SoundCheck(),
+        new AnimalCheck(program), new FigureCheck(), new LessonCheck(program), new RecordCheck(program), new ClipCheck(program), new ControllerCheck(), new TextCheck(), new SettingsCheck(), new SoundCheck(), new VoiceCheck(),
         new ToolCheck(DrawingTool.All, program), new ReferenceCheck(), new MaterialCheck(), new CodeCheck(program)) { Code = program.Stamp },
     new(Path.Combine(source, "apps"), store, version, [new BundleStep(), new DocumentStep()]),
 ];

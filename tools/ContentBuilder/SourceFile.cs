@@ -9,6 +9,8 @@ using Drawing = Vuro.ContentBuilder.Drawings.Drawing;
 public sealed record SourceFile(string Path, byte[] Bytes)
 {
     private const string Art = "art/";
+    private static readonly UTF8Encoding Letters = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
+    private static readonly JsonLoadSettings OneOfEachName = new() { DuplicatePropertyNameHandling = DuplicatePropertyNameHandling.Error };
     private Drawing? drawing;
 
     /// <summary>Other files that its results are made of.</summary>
@@ -32,16 +34,33 @@ public sealed record SourceFile(string Path, byte[] Bytes)
     /// <summary>What an SVG file shows, read once for all that is made of it.</summary>
     public Drawing Drawing => drawing ??= DrawingReader.Read(Bytes);
 
+    public string Text
+    {
+        get
+        {
+            try
+            {
+                return Letters.GetString(Bytes).TrimStart('\uFEFF');
+            }
+            catch (DecoderFallbackException)
+            {
+                throw new ContentException("it must be saved as UTF-8, or letters get lost");
+            }
+        }
+    }
+
     public JToken ReadJson()
     {
         try
         {
-            return JToken.Parse(Encoding.UTF8.GetString(Bytes));
+            return JToken.Parse(Text, OneOfEachName);
         }
         catch (JsonReaderException e)
         {
             // Behind its first part the message repeats the place.
-            var mistake = e.Message.Split(" Path '")[0].TrimEnd('.').Replace("After parsing a value an unexpected character was encountered:", "a comma is missing before");
+            var mistake = e.Message.Split(" Path '")[0].TrimEnd('.')
+                .Replace("After parsing a value an unexpected character was encountered:", "a comma is missing before")
+                .Replace("Property with the name ", "").Replace("already exists in the current JSON object", "is there twice");
             throw new ContentException(mistake, e.LineNumber);
         }
     }

@@ -20,7 +20,7 @@ public sealed class AudioClip : EngineObject
 
     /// <summary>A sound made by code.</summary>
     /// <param name="samples">From -1 to 1; with two channels left and right take turns.</param>
-    public AudioClip(string name, ReadOnlySpan<float> samples, int rate = AudioOutput.Rate, int channels = 1)
+    public AudioClip(string name, ReadOnlySpan<float> samples, int rate = SoundMix.Rate, int channels = 1)
     {
         ArgumentOutOfRangeException.ThrowIfLessThan(rate, 1);
         ArgumentOutOfRangeException.ThrowIfLessThan(channels, 1);

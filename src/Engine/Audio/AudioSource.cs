@@ -160,7 +160,7 @@ public sealed class AudioSource : Behaviour
         if (!IsActiveAndEnabled || Clip is not { SampleCount: > 0 }) return;
         voice = new Voice(clip!, place);
         ApplySound();
-        AudioOutput.Start(voice);
+        SoundMix.Start(voice);
     }
 
     private void Halt(int place)

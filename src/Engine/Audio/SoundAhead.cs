@@ -9,14 +9,14 @@ namespace Vuro.Engine;
 public sealed class SoundAhead
 {
     /// <summary>In stereo frames: 120 ms.</summary>
-    public const int Frames = AudioOutput.Rate * 12 / 100;
+    public const int Frames = SoundMix.Rate * 12 / 100;
 
     private readonly float[] mixed = new float[Frames * 2], output = new float[Frames * 2];
     private int waiting;
     private long mixedAt;
 
     /// <summary>Frames that nobody would have heard yet if all had sounded since the last call.</summary>
-    public int LeftByClock => (int)Math.Max(0, Math.Round(Frames - Stopwatch.GetElapsedTime(mixedAt).TotalSeconds * AudioOutput.Rate));
+    public int LeftByClock => (int)Math.Max(0, Math.Round(Frames - Stopwatch.GetElapsedTime(mixedAt).TotalSeconds * SoundMix.Rate));
 
     /// <summary>Continues where the last call has ended.</summary>
     /// <param name="left">Frames that the device has not taken yet.</param>
@@ -25,7 +25,7 @@ public sealed class SoundAhead
     {
         Forget(left);
         var next = mixed.AsSpan(waiting * 2);
-        AudioOutput.MixNext(next);
+        SoundMix.MixNext(next);
         waiting = Frames;
         return Finish(next);
     }
@@ -36,8 +36,8 @@ public sealed class SoundAhead
     public ReadOnlySpan<float> Begin(int left)
     {
         Forget(left);
-        AudioOutput.MixBeginning(mixed.AsSpan(0, waiting * 2));
-        AudioOutput.MixNext(mixed.AsSpan(waiting * 2));
+        SoundMix.MixBeginning(mixed.AsSpan(0, waiting * 2));
+        SoundMix.MixNext(mixed.AsSpan(waiting * 2));
         waiting = Frames;
         return Finish(mixed);
     }
@@ -55,7 +55,7 @@ public sealed class SoundAhead
     {
         var finished = output.AsSpan(0, sum.Length);
         sum.CopyTo(finished);
-        AudioOutput.SoftenLoud(finished);
+        SoundMix.SoftenLoud(finished);
         return finished;
     }
 }

@@ -44,7 +44,7 @@ internal static class SoundDecoder
             while (Clips.TryDequeue(out var clip))
             {
                 clip.DecodeWhole();
-                AudioOutput.Started.Set();
+                SoundMix.Started.Set();
             }
             var open = streams;
             foreach (var stream in open)

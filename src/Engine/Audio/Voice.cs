@@ -38,7 +38,7 @@ internal sealed class Voice(AudioClip clip, int start)
     /// <summary>In samples of the clip; with a device, that far ahead of what is heard as the sound is mixed.</summary>
     public int Position => (int)Volatile.Read(ref position);
 
-    private double Step => (double)Pitch * clip.Rate / AudioOutput.Rate;
+    private double Step => (double)Pitch * clip.Rate / SoundMix.Rate;
 
     /// <summary>Long clips stream, but only forwards.</summary>
     public bool Streams => clip.IsLong && clip.Whole == null && Pitch >= 0;
@@ -78,11 +78,11 @@ internal sealed class Voice(AudioClip clip, int start)
         var frame = (int)position;
         while (block == null || frame < block.First || frame >= block.End)
         {
-            if (stream == null && !Streams) block = AudioOutput.HasMixer ? clip.Whole : clip.DecodeWhole();
+            if (stream == null && !Streams) block = SoundThread.IsRunning ? clip.Whole : clip.DecodeWhole();
             else
             {
                 stream ??= new ClipStream(clip, frame);
-                if (!AudioOutput.HasMixer) stream.Fill();
+                if (!SoundThread.IsRunning) stream.Fill();
                 block = stream.Take();
             }
             if (block == null) return false;
@@ -120,7 +120,7 @@ internal sealed class Voice(AudioClip clip, int start)
 
     private void Finish()
     {
-        if (AudioOutput.HasMixer) heardUntil = Stopwatch.GetTimestamp() + Stopwatch.Frequency * SoundAhead.Frames / AudioOutput.Rate;
+        if (SoundThread.IsRunning) heardUntil = Stopwatch.GetTimestamp() + Stopwatch.Frequency * SoundAhead.Frames / SoundMix.Rate;
         isMixed = true;
     }
 

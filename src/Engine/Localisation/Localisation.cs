@@ -65,10 +65,13 @@ public static class Localisation
 /// <summary>The texts of one language: a file "content/Texts/(code).json".</summary>
 public sealed class LanguageTexts
 {
+    private bool? isRightToLeft;
+
     /// <summary>As <see cref="SystemLanguage"/> writes it.</summary>
     public string Name { get; private set; } = "";
 
-    public bool IsRightToLeft { get; private set; }
-
     public Dictionary<string, string> Terms { get; private set; } = [];
+
+    /// <summary>As its words are written.</summary>
+    public bool IsRightToLeft => isRightToLeft ??= Terms.Values.Any(text => ReadingOrder.LevelsOf(text) is [1, ..]);
 }

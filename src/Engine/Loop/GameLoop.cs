@@ -39,7 +39,7 @@ public static class GameLoop
         Time.Advance(seconds, IsPaused ? 0 : played ?? seconds);
         PollInput?.Invoke();
         MainThread.RunPosted();
-        AudioOutput.FollowClock(seconds);
+        SoundMix.FollowClock(seconds);
         RunFixedSteps();
         FrameCallbacks.RunStarts();
         FrameCallbacks.RunUpdates();

@@ -208,7 +208,6 @@ public sealed unsafe partial class GameWindow
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: TakeSize(); break;
             case SDL_EventType.SDL_EVENT_DISPLAY_DESKTOP_MODE_CHANGED: WaylandScale.TakeAnew(window); break;
-            case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED: AudioDevice.NoteLoss(); break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when IsForFullScreen(e.key): ToggleFullScreen(); return;
         }
         if (HandsTaker?.Invoke(e) == true)

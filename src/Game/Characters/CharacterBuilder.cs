@@ -130,7 +130,7 @@ public static class CharacterBuilder
     {
         var face = figure.Transform.FindBelow("face")!;
         AddMark("Mouth", face, face.Find("mouth-happy")!.LocalPosition with { Z = -100 });
-        AddMark("Crown", face.Parent!, new Vector3(TopOf(face.Parent!.GetComponent<PolygonCollider2D>()!.Points), -100));
+        AddMark("Crown", face.Parent!, new Vector3(TopOf(face.Parent!.GetComponent<FigurePart>()!.Outline), -100));
     }
 
     /// <summary>Between the ears, not on one of them.</summary>

@@ -101,7 +101,7 @@ public sealed class ClearView : Component
             var paper = part.Transform.Find("paper")!.Object;
             if (!paper.IsActive && !targets.Exists(t => paper.Transform.IsChildOf(t.Transform))) continue;
             papers.Add(new Paper(part.OutlineInWorld, paper.IsActive ? Radius : Radius + RoomForFingers, IsOfHead(part)));
-            if (part.Transform.Find("ink") is { } lines) ink.Add(lines);
+            ink.AddRange(part.Transform.Children.Where(c => c.Object.Name == "ink"));
         }
         // Whiskers and hairs reach beyond the paper.
         foreach (var renderer in ink.SelectMany(t => t.Object.GetComponentsInChildren<Renderer>()))

@@ -34,6 +34,12 @@ public sealed class StageUsage
     /// <param name="isOpen">True for a word that gets its value only when the line runs.</param>
     public IEnumerable<string> FindMistakes(string[] args, bool hasObject, Func<string, bool> isOpen)
     {
+        if (needsObject && !hasObject)
+        {
+            // Its name may stand there as plain words.
+            yield return "there is no object to work on; it is written «name»";
+            yield break;
+        }
         for (var i = 0; i < args.Length; i++)
         {
             var word = args[i];
@@ -49,6 +55,5 @@ public sealed class StageUsage
             else if (!takesMore && !flags.Contains(word) && !isOpen(word)) yield return $"\"{word}\" means nothing here{Choice}";
         }
         if (args.Length < places.Count && !places[args.Length].IsOptional) yield return $"{places[args.Length].Name} is missing";
-        if (needsObject && !hasObject) yield return "there is no object to work on";
     }
 }

@@ -32,6 +32,10 @@ public sealed class AnimalCheck(ProgramText program) : ContentCheck
             Demand(name.StartsWith(animal + "_"), $"'{name}' is no item of '{animal}'", item["item"]);
             Demand(listed.Add(name), $"'{name}' is listed twice", item["item"]);
             Demand(item["x"] != null && item["y"] != null, $"'{name}' needs its place: x and y", item["item"]);
+            if (item["reflection"] is not { } reflection) return;
+            DemandAsset($"Art/{reflection}", all, reflection);
+            var drawing = $"art/{animal.ToLowerInvariant()}/{ItemOrCharacterBehaviour.FileNameOf(Enum.Parse<CharacterType>(name))}.svg";
+            Demand(all.Read(drawing).Contains("id=\"glass\""), $"{drawing} has no part 'glass' for the reflection", reflection);
         });
         Demand(items.Length <= ItemOrCharacterBehaviour.MostItems, $"there is no room for more than {ItemOrCharacterBehaviour.MostItems} items", sheet["items"]);
         ContentException.Gather(Enum.GetNames<CharacterType>().Where(n => n.StartsWith(animal + "_")), name =>

@@ -92,7 +92,7 @@ public sealed partial class ClipCheck(ProgramText program) : ContentCheck
             .Where(p => animal == null || animal.Equals(Path.GetFileNameWithoutExtension(p), StringComparison.OrdinalIgnoreCase)).Order(StringComparer.Ordinal).ToList();
         var mute = sheets.Where(s => !HasSound(VoiceOf(s), all)).ToList();
         // What only some animals lack is no mistake of a clip that all of them share.
-        if (mute.Count < sheets.Count) ContentException.Gather(mute, s => DemandIn(s, false, $"there is no sound Resources/{VoiceOf(s)}.ogg"));
+        if (mute.Count < sheets.Count) ContentException.Gather(mute, s => DemandIn(s, false, NoSound(VoiceOf(s), all)));
         else if (mute.Count > 0) DemandSound(VoiceOf(mute[0]), all, LineOf(sound));
 
         string VoiceOf(string sheet) => $"Sounds/{Path.GetFileNameWithoutExtension(sheet)}{sound}";

@@ -43,16 +43,22 @@ public abstract class ContentCheck
 
     /// <param name="sound">Its path below Resources, without an ending.</param>
     private protected static void DemandSound(string sound, ContentFiles all, int line) =>
-        Demand(HasSound(sound, all), $"there is no sound Resources/{sound}.ogg", line);
+        Demand(HasSound(sound, all), NoSound(sound, all), line);
 
-    private protected static bool HasSound(string sound, ContentFiles all) => all.Contains($"Resources/{sound}.ogg") || all.Contains($"Resources/{sound}.wav");
+    private protected static string NoSound(string sound, ContentFiles all) => $"there is no sound Resources/{sound}.ogg{Instead($"Resources/{sound}.", all)}";
+
+    private protected static bool HasSound(string sound, ContentFiles all) =>
+        all.StartingWith($"Resources/{sound}.").Any(path => Path.GetExtension(path) is ".ogg" or ".wav");
 
     /// <param name="asset">Its path in the program, where clips and drawings have folders of their own.</param>
     private protected static void DemandAsset(string asset, ContentFiles all, JToken place)
     {
         var file = asset.Split('/', 2) switch { ["Animation", var clip] => $"clips/{clip}", ["Art", var drawing] => $"art/{drawing}", _ => $"Resources/{asset}" };
-        Demand(all.StartingWith(file + ".").Any(), $"there is no file {file}", place);
+        Demand(all.StartingWith(file + ".").Any(), $"there is no file {file}{Instead(file + ".", all)}", place);
     }
+
+    /// <summary>Mostly its capitals differ, or its format.</summary>
+    private static string Instead(string start, ContentFiles all) => all.FindSimilar(start) is { } found ? $", only {Path.GetFileName(found)}" : "";
 
     private protected static int LineOf(JToken? place) => (place as IJsonLineInfo)?.LineNumber ?? 0;
 

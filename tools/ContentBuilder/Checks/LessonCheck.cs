@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using Game;
 using Newtonsoft.Json.Linq;
+using Vuro.ToolKit.Enums;
 using Vuro.ToolKit.Scenario.Extensions;
 using Vuro.ToolKit.Scenario.Stage;
 using Vuro.ToolKit.Scenario.TextWithFields;
@@ -35,8 +36,7 @@ public sealed partial class LessonCheck(ProgramText program) : ContentCheck
 
     public override void Check(SourceFile file, ContentFiles all)
     {
-        var text = Encoding.UTF8.GetString(file.Bytes).TrimStart('\uFEFF');
-        var lines = LinesOf(text).ToList();
+        var lines = LinesOf(file.Text).ToList();
         var isLesson = file.Path.StartsWith("Resources/Lessons/");
         var painted = Enum.GetValues<CharacterType>().FirstOrDefault(kind => isLesson && ItemOrCharacterBehaviour.FileNameOf(kind) == file.Name);
         Demand(!isLesson || painted != CharacterType.Null, $"CharacterType.cs names no animal or item for '{file.Name}'");
@@ -44,7 +44,7 @@ public sealed partial class LessonCheck(ProgramText program) : ContentCheck
         var drawn = painted != CharacterType.Null && all.Contains(drawing) ? all.Read(drawing) : null;
         var steps = drawn == null ? [] : StepOfPart.Matches(drawn).Select(m => m.Groups[1].Value).Distinct().Order().ToList();
 
-        var problems = ScenarioCheck.Run(ScenarioText.Read(text, file.Name), mustEnd: false, program.Commands);
+        var problems = ScenarioCheck.Run(ScenarioText.Read(file.Text, file.Name), mustEnd: false, program.Commands);
         ContentException.Gather<Action>(
         [
             () => ContentException.Gather(problems, problem => Demand(false, problem.Text, problem.Line)),
@@ -73,7 +73,9 @@ public sealed partial class LessonCheck(ProgramText program) : ContentCheck
     private static void CheckSound(Line line, ContentFiles all)
     {
         // Variables and objects are known only while the lesson runs.
-        if (line.Words is ["sound", var sound, ..] && sound.IndexOfAny(['[', '{', '«', '=']) < 0) DemandSound($"Sounds/{sound}", all, line.Number);
+        if (line.Words is not [var command, var sound, ..] || sound.IndexOfAny(['[', '{', '«', '=']) >= 0) return;
+        if (command == "sound") DemandSound($"Sounds/{sound}", all, line.Number);
+        if (command == "voice" && !Enum.GetNames<QuentaAppUILang>().Any(language => HasSound($"Sounds/{language}/{sound}", all))) DemandSound($"Sounds/en/{sound}", all, line.Number);
     }
 
     private static void CheckTrigger(Line line, bool isItem, ContentFiles all)

@@ -18,6 +18,9 @@ public sealed record DrawnGroup(string Name, IReadOnlyDictionary<string, string>
     public IEnumerable<DrawnShape> Shapes => Items.OfType<DrawnShape>();
     public IEnumerable<DrawnGroup> Groups => Items.OfType<DrawnGroup>();
 
+    /// <summary>Also those in other groups, and hidden where these are.</summary>
+    public IEnumerable<DrawnGroup> AllGroups => Groups.Select(g => g with { IsHidden = g.IsHidden || IsHidden }).SelectMany(g => g.AllGroups.Prepend(g));
+
     /// <summary>The point that the artist noted for it, which moves along with the group; none when there is none.</summary>
     public Vector2? Pivot
     {
@@ -31,5 +34,5 @@ public sealed record DrawnGroup(string Name, IReadOnlyDictionary<string, string>
         }
     }
 
-    public ContentException Mistake(string what) => new($"{Name}: {what}", Line);
+    public ContentException Mistake(string what) => new($"{(Name == "" ? "the drawing" : Name)}: {what}", Line);
 }

@@ -1,3 +1,4 @@
+using Game;
 using Svg;
 using Svg.Model;
 using Svg.Skia;
@@ -28,12 +29,15 @@ public sealed class DrawingReader
         // Undoes what fits the drawing into its page.
         if (!Skia.ToSKMatrix(scene.Root.TotalTransform).TryInvert(out var toDrawing)) throw new ContentException("The drawing has no size.");
         var reader = new DrawingReader(toDrawing);
-        var items = reader.Items(scene.Root, "").ToList();
+        var items = reader.Items(scene.Root, "", isPainted: false).ToList();
         ContentException.Throw(reader.mistakes);
-        return new Drawing(new Vector2(box.MinX, box.MinY), new Vector2(box.Width, box.Height), new DrawnGroup("", NotesOf(document), false, items));
+        // The layer around everything, which drawing programs make and number by themselves, is no part.
+        while (items is [DrawnGroup { Notes.Count: 0, IsHidden: false } layer] && char.IsDigit(layer.Name[^1]) && layer.Groups.Any()) items = [.. layer.Items];
+        return new Drawing(new Vector2(box.MinX, box.MinY), new Vector2(box.Width, box.Height), new DrawnGroup("", NotesOf(document), false, items) { Line = SvgSource.LineOf(document) });
     }
 
-    private IEnumerable<object> Items(SvgSceneNode group, string place)
+    /// <param name="isPainted">It belongs to a part that a child paints.</param>
+    private IEnumerable<object> Items(SvgSceneNode group, string place, bool isPainted)
     {
         var counts = new Dictionary<string, int>();
         foreach (var node in group.Children)
@@ -42,13 +46,17 @@ public sealed class DrawingReader
             var number = counts[type] = counts.GetValueOrDefault(type) + 1;
             var name = node.ElementId ?? "";
             var here = $"{place}{(place == "" ? "" : "/")}{(name == "" ? $"{type} {number}" : name)}";
-            var line = SvgSource.LineOf(node.Element);
+            var (line, notes) = (SvgSource.LineOf(node.Element), NotesOf(node.Element));
+            // Artists also group the lines of a part, only to keep them together.
+            var isNoPart = name == "" || isPainted && notes.Count == 0 && name != LessonNames.Face;
+            // Nobody can show it.
+            if (isNoPart && node.IsDisplayNone) continue;
             if (FindMistake(node) is { } mistake) mistakes.Add(new ContentException($"{here}: {mistake}", line));
             else if (node.Kind is SvgSceneNodeKind.Path or SvgSceneNodeKind.Shape) yield return Shape(node, name, here) with { Line = line };
             else if (IsGroup(node, group))
             {
-                var items = Items(node, here);
-                if (name != "") yield return new DrawnGroup(name, NotesOf(node.Element), node.IsDisplayNone, [.. items])
+                var items = Items(node, here, isNoPart ? isPainted : notes.ContainsKey("step"));
+                if (!isNoPart) yield return new DrawnGroup(name, notes, node.IsDisplayNone, [.. items])
                 {
                     Line = line,
                     ToDrawing = Plain(ToDrawing(node)),

@@ -4,6 +4,7 @@ using System.Xml;
 using System.Xml.Linq;
 using Svg;
 using Svg.Model.Services;
+using BodyPart = Game.BodyPartBehaviour.BodyPart;
 
 namespace Vuro.ContentBuilder.Drawings;
 
@@ -24,9 +25,11 @@ public static partial class SvgSource
     /// <summary>Drawing programs keep the name of a layer in this one.</summary>
     private const string ForeignNote = "data-name";
 
+    private const string Touch = "data-touch";
+
     /// <summary>What the artist notes beside a group, and beside the whole drawing.</summary>
     private static readonly string[]
-        NotesOfGroup = ["data-on", "data-pivot", "data-slot", "data-step", "data-touch"],
+        NotesOfGroup = ["data-on", "data-pivot", "data-slot", "data-step", Touch],
         NotesOfDrawing = ["data-pivot", "data-pixels"];
 
     /// <summary>Something that an element says about its look, as an attribute or within its style.</summary>
@@ -49,7 +52,8 @@ public static partial class SvgSource
             var ids = text.Descendants().Attributes("id").Select(id => id.Value).ToHashSet();
             var elements = text.Descendants().Where(e => e.Name.Namespace == Svg).ToList();
             ContentException.Gather(elements, e => Check(e, ids));
-            ContentException.Gather(elements.Attributes().Where(a => a.Name.LocalName.StartsWith("data-") && a.Name != ForeignNote), CheckNote);
+            ContentException.Gather(elements.Attributes().Where(a => a.Name.Namespace == XNamespace.None && a.Name.LocalName.StartsWith("data", StringComparison.OrdinalIgnoreCase) && a.Name != ForeignNote), CheckNote);
+            elements.Attributes(ForeignNote).Remove();
             foreach (var element in elements) element.SetAttributeValue(LineMark, LineOf(element));
             return SvgService.Open(text.CreateReader()) ?? throw new ContentException("This is no SVG drawing.");
         }
@@ -91,6 +95,8 @@ public static partial class SvgSource
         var (place, known) = element.Parent == null ? ("the drawing", NotesOfDrawing)
             : element.Name.LocalName is "g" or "use" && element.Attribute("id") != null ? (element.Attribute("id")!.Value, NotesOfGroup)
             : (element.Name.LocalName, []);
+        if (note.Name == Touch && !Enum.GetNames<BodyPart>().Contains(note.Value))
+            throw new ContentException($"{place}: {Touch}=\"{note.Value}\" is no part of a body; there are {string.Join(", ", Enum.GetNames<BodyPart>())}.", LineOf(note));
         if (known.Contains(note.Name.LocalName)) return;
         var help = known.Length > 0 ? $"there are {string.Join(", ", known)}" : "only a group with an id has notes";
         throw new ContentException($"{place}: {note.Name.LocalName} means nothing here; {help}.", LineOf(note));

@@ -55,7 +55,7 @@ public sealed class VectorPictureMaker
 
     private void AddGroup(DrawnGroup group, Draft? around)
     {
-        if (group.Name != "" && drafts.Exists(d => d.Group.Name == group.Name && d.Around == around))
+        if (group.Name != "" && drafts.Exists(d => d.Group.Name == group.Name && (d.Around == around || group.Notes.Count > 0)))
             throw group.Mistake("two groups have this name.");
         var draft = new Draft(group, around, []);
         drafts.Add(draft);

@@ -39,7 +39,7 @@ public sealed class BundleStep : BuildStep
     {
         try
         {
-            return JObject.Parse(Encoding.UTF8.GetString(file.Bytes));
+            return JObject.Parse(file.Text);
         }
         catch (JsonReaderException mistake)
         {

@@ -2,19 +2,17 @@ namespace Vuro.ContentBuilder;
 
 /// <summary>
 /// Hands over what the program reads as it is: all but drawings, scores and what is meant for people only. A file that the
-/// program could not read is a mistake here already; only recordings that families add may be anything.
+/// program could not read is a mistake here already.
 /// </summary>
 public sealed class CopyStep : BuildStep
 {
-    private const string Additions = "Streaming/";
-
     public override bool Takes(SourceFile file) => file.Extension is not (".md" or ".abc") && !file.IsArt && !file.IsOfOtherApp;
 
     public override IEnumerable<BuiltFile> Build(SourceFile file)
     {
         try
         {
-            if (!file.Path.StartsWith(Additions)) Check(file);
+            Check(file);
         }
         catch (Exception e) when (e is FormatException or InvalidDataException)
         {
@@ -28,7 +26,7 @@ public sealed class CopyStep : BuildStep
         switch (file.Extension)
         {
             case ".json": file.ReadJson(); break;
-            case ".glsl": Shader.FromText(Encoding.UTF8.GetString(file.Bytes)); break;
+            case ".glsl": Shader.FromText(file.Text); break;
             case ".ogg" or ".wav": AudioClip.Read(file.Bytes); break;
             case ".png" when PictureFile.Read(file.Bytes) == null: throw new InvalidDataException("it is no picture");
         }

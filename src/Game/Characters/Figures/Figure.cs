@@ -70,12 +70,11 @@ public sealed class Figure : Component
         var paintable = sheet.AddComponent<PaintableObject>();
         paintable.Template = template;
         paintable.TemplateMaterialOverride = Paper;
-        foreach (var name in new[] { "back", "outline", "ink" })
-            if (part.Transform.Find(name) is { } lines)
-            {
-                var ink = lines.Object.AddComponent<InkLines>();
-                (ink.Paper, ink.IsBack) = (paintable, lines == back.Transform);
-            }
+        foreach (var lines in part.Transform.Children.Where(c => c.Object.Name is "back" or "outline" or "ink"))
+        {
+            var ink = lines.Object.AddComponent<InkLines>();
+            (ink.Paper, ink.IsBack) = (paintable, lines == back.Transform);
+        }
     }
 
     private static Material Paper

@@ -114,6 +114,7 @@ public sealed class MenuRoot : Behaviour
         // Whatever comes in its place comes behind it.
         rest.AddComponent<Canvas>().SortingOrder = GetComponent<Canvas>()!.SortingOrder + 1;
         foreach (var button in rest.GetComponentsInChildren<TouchWidget>()) Destroy(button);
+        foreach (var keys in rest.GetComponentsInChildren<DigitKeys>()) Destroy(keys);
         foreach (var sheet in rest.GetComponentsInChildren<DarkSheet>()) sheet.isLeaving = true;
         // The menu that comes back has no place for it.
         if (Open.Exists(m => m != this && m.IsAlive))

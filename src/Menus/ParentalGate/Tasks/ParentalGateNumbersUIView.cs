@@ -18,8 +18,8 @@ public sealed class ParentalGateNumbersUIView : ParentalGateNumberPadUIView
         base.Initialize(config);
         new Random().Shuffle(correctAnswers);
         var (first, second) = (Word(0, FirstAnswerColor), Word(1, SecondAnswerColor));
-        // The label orders the words for languages that are read from the right.
-        TaskText.Text = Localisation.IsRightToLeft ? $"{first}، {second}" : $"{first}, {second}";
+        // Arabic letters have a comma of their own. The label orders the words for languages that are read from the right.
+        TaskText.Text = $"{first}{(first.Any(letter => letter is >= '\u0600' and <= '\u06FF') ? '،' : ',')} {second}";
         if (AppState.instance.currentLang == QuentaAppUILang.ru) TaskText.Transform.LocalPosition += new Vector3(0, RuLocalizationShift, 0);
     }
 

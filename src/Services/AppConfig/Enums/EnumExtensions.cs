@@ -19,19 +19,18 @@ public static class EnumExtensions
         _ => QuentaAppPlatform.editor,
     };
 
-    public static string ToBCP47Tag(this QuentaAppUILang language) => language switch
+    /// <summary>Such as "pt-BR" for ptBR.</summary>
+    public static string ToBCP47Tag(this QuentaAppUILang language)
     {
-        QuentaAppUILang.none => "en",
-        QuentaAppUILang.zh => "zh-CN",
-        QuentaAppUILang.enGB => "en-GB",
-        QuentaAppUILang.enAU => "en-AU",
-        QuentaAppUILang.esMX => "es-MX",
-        QuentaAppUILang.ptBR => "pt-BR",
-        QuentaAppUILang.deAT => "de-AT",
-        QuentaAppUILang.zhTW => "zh-TW",
-        QuentaAppUILang.msMY => "ms-MY",
-        _ => language.ToString(),
-    };
+        var name = language.ToString();
+        var region = name.AsSpan().IndexOfAnyInRange('A', 'Z');
+        return language switch
+        {
+            QuentaAppUILang.none => "en",
+            QuentaAppUILang.zh => "zh-CN",
+            _ => region < 0 ? name : $"{name[..region]}-{name[region..]}",
+        };
+    }
 
     public static QuentaAppUILang ConvertBCP47TagToQuentaAppLanguage(this string? tag, QuentaAppUILang defaultLanguage) =>
         tag == "zh-CN" ? QuentaAppUILang.zh : tag?.Replace("-", "").ConvertToEnum(defaultLanguage) ?? defaultLanguage;

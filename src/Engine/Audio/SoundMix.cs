@@ -3,10 +3,10 @@ using System.Collections.Concurrent;
 namespace Vuro.Engine;
 
 /// <summary>
-/// Mixes all that sounds into one stereo stream. With an open <see cref="AudioDevice"/> that happens on a thread of its own, some
-/// time ahead; until then, and in tests, sound follows the clock of the frames.
+/// All that sounds, mixed into one stereo stream. The <see cref="SoundThread"/> does that some time ahead; until it runs, and in
+/// tests, sound follows the clock of the frames.
 /// </summary>
-public static class AudioOutput
+public static class SoundMix
 {
     /// <summary>Stereo frames a second. Clips of the same rate play sample by sample.</summary>
     public const int Rate = 48000;
@@ -22,28 +22,25 @@ public static class AudioOutput
     private static float audible = 1;
     private static double due;
 
-    static AudioOutput() => StaticState.OnReset(Reset);
+    static SoundMix() => StaticState.OnReset(Reset);
 
-    /// <summary>Takes what the frames mix, left and right in turns, while there is no mixer.</summary>
+    /// <summary>Takes what the frames mix, left and right in turns, while no thread does it.</summary>
     public static List<float>? Recording { get; set; }
-
-    /// <summary>A thread of its own moves the sound on, heard or not.</summary>
-    public static bool HasMixer { get; internal set; }
 
     /// <summary>Set whenever something is to sound.</summary>
     internal static AutoResetEvent Started { get; } = new(false);
 
     internal static void Start(Voice voice)
     {
-        if (HasMixer) voice.Prepare();
+        if (SoundThread.IsRunning) voice.Prepare();
         Starting.Enqueue(voice);
         Started.Set();
     }
 
-    /// <summary>Moves the sound on with the frames where no mixer does it.</summary>
+    /// <summary>Moves the sound on with the frames where no thread does it.</summary>
     internal static void FollowClock(float seconds)
     {
-        if (HasMixer) return;
+        if (SoundThread.IsRunning) return;
         due += (double)seconds * Rate;
         var frames = (int)Math.Round(due);
         due -= frames;
@@ -134,7 +131,7 @@ public static class AudioOutput
     private static void Reset()
     {
         Recording = null;
-        if (HasMixer) return;
+        if (SoundThread.IsRunning) return;
         Starting.Clear();
         Beginning.Clear();
         Voices.Clear();

@@ -1,0 +1,23 @@
+using Game;
+using Vuro.ToolKit.Enums;
+
+namespace Vuro.ContentBuilder.Checks;
+
+/// <summary>Recordings that families add are found by the folder of their language and by their names.</summary>
+public sealed class VoiceCheck : ContentCheck
+{
+    private const string Folder = "Streaming/";
+
+    private static readonly string[] Names =
+        [PrefNames.StartScene.VoiceAttractor, PrefNames.DrawScene.VoiceShowingPalette, .. Enum.GetNames<ColorName>().Select(c => c.ToUpperInvariant())];
+
+    public override bool Takes(SourceFile file) => file.Path.StartsWith(Folder) && file.Extension != ".md";
+
+    public override void Check(SourceFile file, ContentFiles all)
+    {
+        var language = Path.GetDirectoryName(file.Path[Folder.Length..])!;
+        Demand(Enum.GetNames<QuentaAppUILang>().Contains(language), $"a voice lies in the folder of its language, such as {Folder}de/{file.Name}.ogg");
+        Demand(file.Extension is ".ogg" or ".wav", "a voice must be an Ogg Vorbis or a WAV file");
+        Demand(Names.Contains(file.Name), $"no voice is called '{file.Name}'; there are {string.Join(", ", Names)}");
+    }
+}
