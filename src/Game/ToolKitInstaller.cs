@@ -60,7 +60,7 @@ public sealed class ToolKitInstaller(ServiceContainer container, bool hasAdverts
         InstallConfigurationBindings();
         InstallAnalyticsBindings();
         container.DiGui().BindGui();
-        container.DiStandardMenus().BindStandardMenus().UseMeshUI();
+        container.DiStandardMenus().BindGameMenus().UseMeshUI();
         if (hasAdverts) container.DiCrossPromotion().BindCrossPromotion();
         else container.DiCrossPromotion().BindNoOtherApps();
         container.DiAppConfig().BindAppConfig().BindPrjSettings();

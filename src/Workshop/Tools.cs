@@ -21,7 +21,7 @@ public static class Tools
         services.Bind<ConsoleChanges>();
         services.BindDebugRemoteClient();
         // The game binds its own menus after these, and they answer for both.
-        services.DiStandardMenus().BindAllMenus();
+        services.DiStandardMenus().BindStandardMenus();
     }
 
     /// <summary>To be called once the services have started.</summary>

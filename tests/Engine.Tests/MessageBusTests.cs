@@ -50,5 +50,26 @@ public class MessageBusTests : EngineTest
         void Three(int a, string b, char c) => heard.Add($"{a}{b}{c}");
     }
 
+    [Fact]
+    public void Joined_handlers_count_each_and_extensions_like_others()
+    {
+        Action<int> both = Second;
+        both += static _ => throw new InvalidOperationException("broken on purpose");
+        both += Second;
+        MessageBus.Subscribe("tap", both);
+        MessageBus.Subscribe<int>("tap", heard.Note);
+        MessageBus.Dispatch("tap", 1);
+        MessageBus.DispatchAny("tap", 2);
+        Assert.Equal(["second 1", "second 1", "note 1", "second 2", "second 2", "note 2"], heard);
+        MessageBus.Unsubscribe("tap", both);
+        MessageBus.Unsubscribe<int>("tap", heard.Note);
+        Assert.False(MessageBus.HasSubscribers("tap"));
+    }
+
     private void Second(int n) => heard.Add($"second {n}");
+}
+
+internal static class Notes
+{
+    public static void Note(this List<string> heard, int n) => heard.Add($"note {n}");
 }

@@ -30,6 +30,24 @@ public sealed class TextFilterTests : EngineTest
         Assert.Equal("<s color=#FF0000>5</s> 3", label.Text);
     }
 
+    private sealed class Dot : TextFilter
+    {
+        public override string FilterTitle => "Dot";
+        public override void Apply(Label label) => label.Text += ".";
+    }
+
+    [Fact]
+    public void What_a_filter_adds_is_there_once_for_each_text()
+    {
+        Filter<Dot>("one");
+        _ = label.TextRect;
+        label.Rebuild();
+        Assert.Equal("one.", label.Text);
+        label.Text = "two";
+        label.Rebuild();
+        Assert.Equal("two.", label.Text);
+    }
+
     [Fact]
     public void The_first_set_that_has_the_language_gives_the_size()
     {

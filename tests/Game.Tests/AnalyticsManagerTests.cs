@@ -60,18 +60,21 @@ public class AnalyticsManagerTests : EngineTest
     }
 
     [Fact]
-    public void An_advert_before_the_first_session_is_no_part_of_it()
+    public void An_advert_before_a_session_is_no_part_of_it()
     {
         var sent = StartGame().Events;
         Seconds(300);
-        GameLoop.SetPaused(true);
-        Seconds(5);
-        AnalyticsManager.Gameplay.SendStart(GameMode.Play, CharacterType.Dog);
-        Seconds(20);
-        GameLoop.SetPaused(false);
-        Seconds(10);
-        AnalyticsManager.Gameplay.SendFinish(ReloadAction.MainScreen);
-        Assert.Contains("playTime=10 ", sent[^1]);
+        for (var session = 0; session < 2; session++)
+        {
+            GameLoop.SetPaused(true);
+            Seconds(5);
+            AnalyticsManager.Gameplay.SendStart(GameMode.Play, CharacterType.Dog);
+            Seconds(20);
+            GameLoop.SetPaused(false);
+            Seconds(10);
+            AnalyticsManager.Gameplay.SendFinish(ReloadAction.MainScreen);
+            Assert.Contains("playTime=10 ", sent[^1]);
+        }
     }
 
     [Fact]

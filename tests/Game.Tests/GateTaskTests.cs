@@ -51,6 +51,16 @@ public sealed class GateTaskTests : DrawingTest
         Assert.Equal(["Success 2 "], ended);
     }
 
+    [Fact]
+    public void A_whole_answer_is_judged_whatever_else_is_pressed()
+    {
+        var gate = Open<ParentalGateNumbersUIView>("""{ "SourceType": { "Site": { "Type": "Numbers" } }, "MaxCount": 1 }""");
+        var right = gate.NumberPad.numericButtons[GrownUp.ReadTask(gate)[0] - '0'].button;
+        foreach (var key in new[] { right, right, gate.NumberPad.backspaceButton }) key.TryDoTouch(useBaseImplementation: true);
+        Pass(1);
+        Assert.Equal(["Auto 1"], ended);
+    }
+
     /// <summary>Three strokes are a three, and children who cannot read yet know all of their syllables.</summary>
     [Theory]
     [InlineData(QuentaAppUILang.zh)]

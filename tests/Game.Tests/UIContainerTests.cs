@@ -37,6 +37,19 @@ public sealed class UIContainerTests : EngineTest
         Assert.Equal(places, string.Join(' ', children.Select(c => c.AnchoredPosition[axis == DistributeAxes.Y ? 1 : 0])));
     }
 
+    [Fact]
+    public void Children_survive_a_container_of_no_size()
+    {
+        var (container, children) = Build(DistributeAxes.X, DistributeModes.Scale, 200, [100, 300]);
+        container.Refresh();
+        foreach (var size in new[] { 0f, 200 })
+        {
+            container.GetComponent<RectTransform>()!.Size = new Vector2(size);
+            container.Arrange();
+        }
+        Assert.Equal(0.5f, children[0].Transform.LocalScale.X);
+    }
+
     [Theory]
     [InlineData(AlignmentTypes.Start, 250)]
     [InlineData(AlignmentTypes.End, 150)]

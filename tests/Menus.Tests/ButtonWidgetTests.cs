@@ -144,6 +144,11 @@ public class ButtonWidgetTests : EngineTest
         Assert.Equal(1, ButtonWidget.countTouchInProcess);
         Frames(10, Step);
         Assert.Equal(["busy"], heard);
+        other.OnMouseDownMT();
+        other.TriggerReaction();
+        Frames(10, Step);
+        other.OnMouseExitMT();
+        Assert.Equal(Vector3.One, other.Transform.LocalScale);
     }
 
     [Fact]

@@ -116,6 +116,44 @@ public sealed class AppStateTests : EngineTest
         Assert.Equal([QuentaAppUIViewMode.DummyView, QuentaAppUIViewMode.DummyView | QuentaAppUIViewMode.InfoView], heard);
     }
 
+    private sealed class Question : CountedView
+    {
+        protected override QuentaAppUIViewMode ViewMode => QuentaAppUIViewMode.ReviewView;
+    }
+
+    [Fact]
+    public void Whoever_sets_a_flag_cannot_leave_it_behind()
+    {
+        var state = Start();
+        var (page, other) = (new SceneObject("page"), new SceneObject("other"));
+        page.AddComponent<Question>();
+        CountedView.Mark(page, QuentaAppUIViewMode.InfoView);
+        Assert.Equal(QuentaAppUIViewMode.InfoView | QuentaAppUIViewMode.ReviewView, state.uiViewMode);
+        EngineObject.Destroy(page.GetComponent<Question>());
+        Frames(1);
+        CountedView.Mark(other, QuentaAppUIViewMode.InfoView | QuentaAppUIViewMode.DummyView);
+        other.SetActive(false);
+        Assert.Equal(QuentaAppUIViewMode.InfoView, state.uiViewMode);
+        other.SetActive(true);
+        EngineObject.Destroy(page);
+        Frames(1);
+        Assert.Equal(QuentaAppUIViewMode.InfoView | QuentaAppUIViewMode.DummyView, state.uiViewMode);
+        // What somebody has taken away is nobody's any more.
+        state.uiViewMode &= ~QuentaAppUIViewMode.DummyView;
+        state.uiViewMode |= QuentaAppUIViewMode.DummyView;
+        other.AddComponent<AdaptiveUIContainer>().StartRoutine(Lock());
+        Assert.True(state.lockWidgets);
+        Scenes.Define(0, "next", static () => { });
+        Scenes.Load(0);
+        Frames(1);
+        Assert.Equal((QuentaAppUIViewMode.DummyView, false), (state.uiViewMode, state.lockWidgets));
+
+        System.Collections.IEnumerator Lock()
+        {
+            using (state.LockWidgets()) yield return Wait.Seconds(9);
+        }
+    }
+
     [Fact]
     public void A_scene_that_plays_by_itself_counts_as_a_view_where_there_is_no_other()
     {
@@ -137,11 +175,14 @@ public sealed class AppStateTests : EngineTest
         camera.OrthographicSize = 682;
         var container = state.uiContainer;
         Assert.Same(container, state.uiContainer);
+        // It may sleep through its first frames.
+        camera.Object.AddComponent<FirstFrame>().End = () => container.SetActive(false);
         Assert.Equal(new Vector3(0, 0, 10), container.Transform.LocalPosition);
         // Too early, this changes nothing.
         container.GetComponent<AdaptiveUIContainer>()!.OnAdaptCamera();
         container.GetComponent<AdaptiveUIContainer>()!.OnAdaptScale();
         Frames(2);
+        container.SetActive(true);
         Assert.Equal(1, container.Transform.LocalScale.X, 0.001);
         camera.OrthographicSize = 341;
         Frames(1);
@@ -154,6 +195,17 @@ public sealed class AppStateTests : EngineTest
         MessageBus.Dispatch(AMEvents.uiCameraSizeToUIView);
         Assert.Equal(341.05 / 900 * 2 / 1.79, container.Transform.LocalScale.X, 0.001);
         Assert.Equal(1, container.Transform.LocalScale.Z);
+    }
+
+    private sealed class FirstFrame : Behaviour
+    {
+        public Action? End;
+
+        protected override void LateUpdate()
+        {
+            End?.Invoke();
+            End = null;
+        }
     }
 
     [Fact]

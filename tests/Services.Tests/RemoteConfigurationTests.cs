@@ -164,4 +164,18 @@ public class RemoteConfigurationTests : EngineTest
         firebase.Values[Shared.ToString()] = "7";
         Assert.Equal(6, number.Value);
     }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_value_of_another_kind_gives_the_default(bool isFirebase)
+    {
+        container.Configure<int>(Shared, 5);
+        var remote = Start();
+        vendor.Answer(ConfigOrigin.Remote, (Shared.ToString(), "true"), (Second.ToString(), "x"));
+        firebase.Answer(isFirebase ? [(Shared.ToString(), "true"), (Second.ToString(), "x")] : []);
+        FramesUntil(() => remote.IsInitialized);
+        Assert.Equal((5, 7, 7, true), (container.Resolve<IOptions<int>>().Value, remote.GetInteger(Second, 7), remote.GetFloat(Second, out _, 7), remote.GetBool(Second, out var source, true)));
+        Assert.Equal(Source.NoSource, source);
+    }
 }

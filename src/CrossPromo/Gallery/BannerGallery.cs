@@ -19,7 +19,6 @@ public sealed partial class BannerGallery : Behaviour
 
     private readonly ILog logger = LogFactory.CreateFor<BannerGallery>();
     private readonly List<BannerGalleryItem> items = [];
-    private AppState appState = null!;
     private AppAvailabilityService appAvailabilityService = null!;
     private AppStoreProxy storeProxy = null!;
     private CrossItemLoader itemLoader = null!;
@@ -30,8 +29,8 @@ public sealed partial class BannerGallery : Behaviour
     private BannerGalleryOpening? opening;
     private int startingIndex;
 
-    private void Construct(AppState appState, AppAvailabilityService appAvailabilityService, AppStoreProxy storeProxy, CrossItemLoader itemLoader) =>
-        (this.appState, this.appAvailabilityService, this.storeProxy, this.itemLoader) = (appState, appAvailabilityService, storeProxy, itemLoader);
+    private void Construct(AppAvailabilityService appAvailabilityService, AppStoreProxy storeProxy, CrossItemLoader itemLoader) =>
+        (this.appAvailabilityService, this.storeProxy, this.itemLoader) = (appAvailabilityService, storeProxy, itemLoader);
 
     /// <summary>False when there is nothing to show, or nothing to show it with.</summary>
     public bool Open(BannerGalleryOpening request)
@@ -68,10 +67,8 @@ public sealed partial class BannerGallery : Behaviour
         }
         IsOpen = true;
         Object.SetActive(true);
-        HideWhatLiesBehind();
         controls!.Show(options, request);
         RefreshLayout();
-        appState.uiViewMode |= UIViewMode;
         MessageBus.Dispatch(AMEvents.showUIView, UIViewMode, true);
         OnOpened.Raise(this, new CrossAdEventArgs(items.Find(static i => i.IsLoaded)?.BundleInfo.AppTag));
         return true;
@@ -107,6 +104,13 @@ public sealed partial class BannerGallery : Behaviour
     }
 
     protected override void Wake() => Object.SetActive(false);
+
+    protected override void OnEnable()
+    {
+        if (IsOpen) HideWhatLiesBehind();
+    }
+
+    protected override void OnDisable() => ShowWhatLiesBehind();
 
     protected override void OnDestroy() => Close();
 
@@ -151,6 +155,7 @@ public sealed partial class BannerGallery : Behaviour
         Object.Layer = template.Layer;
         // While it is open, nothing behind it takes touches.
         Object.AddComponent<TouchBarrier>();
+        CountedView.Mark(Object, UIViewMode);
         var copy = template.Copy(active: false);
         controls = new(copy.Transform, new SceneObject("Elements", Transform) { Layer = template.Layer }.Transform);
         Destroy(copy);
@@ -166,7 +171,6 @@ public sealed partial class BannerGallery : Behaviour
     private void Leave()
     {
         MessageBus.Dispatch(AMEvents.closeUIView, UIViewMode);
-        appState.uiViewMode &= ~UIViewMode;
         Clear();
         MessageBus.Dispatch(AMEvents.afterCloseUIView, UIViewMode);
     }
@@ -207,6 +211,5 @@ public sealed partial class BannerGallery : Behaviour
         itemLoadTimes.Clear();
         scroll.Clear();
         Object.SetActive(false);
-        ShowWhatLiesBehind();
     }
 }

@@ -43,8 +43,14 @@ public static partial class MessageBus
     /// <summary>For raisers that know their arguments only while running.</summary>
     public static void DispatchAny(string name, params object?[] arguments)
     {
-        foreach (var handler in Of(name))
-            Guard.Run(handler, h => h.Method.Invoke(h.Target, System.Reflection.BindingFlags.DoNotWrapExceptions, null, arguments, null));
+        foreach (var handler in Of(name)) Guard.Run(handler, Call);
+
+        void Call(Delegate handler)
+        {
+            // An extension method has its target as the first argument.
+            var (target, all) = handler is { Method.IsStatic: true, Target: { } first } ? (null, [first, .. arguments]) : (handler.Target, arguments);
+            handler.Method.Invoke(target, System.Reflection.BindingFlags.DoNotWrapExceptions, null, all, null);
+        }
     }
 
     internal static void Clear() => Handlers.Clear();
@@ -54,12 +60,13 @@ public static partial class MessageBus
     private static T Fit<T>(string name, Delegate handler) where T : Delegate =>
         handler as T ?? throw new ArgumentException($"\"{name}\" was raised for {typeof(T)}, but {handler.Method.DeclaringType}.{handler.Method.Name} takes other arguments.");
 
-    private static void Add(string name, Delegate handler) => Handlers[name] = [.. Of(name), handler];
+    /// <summary>One that joins several counts as each of them.</summary>
+    private static void Add(string name, Delegate handler) => Handlers[name] = [.. Of(name), .. handler.GetInvocationList()];
 
     private static void Remove(string name, Delegate handler)
     {
         var list = Of(name).ToList();
-        if (!list.Remove(handler)) return;
+        foreach (var one in handler.GetInvocationList()) list.Remove(one);
         if (list.Count == 0) Handlers.Remove(name); else Handlers[name] = [.. list];
     }
 }

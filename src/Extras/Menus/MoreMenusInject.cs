@@ -13,8 +13,8 @@ namespace Vuro.ToolKit.StandardMenus.Inject;
 /// <summary>What other programs may bind beside the standard menus, or in place of them.</summary>
 public static class MoreMenusInject
 {
-    /// <summary>The standard menus, and beside them the exit form and the engine that counts games.</summary>
-    public static StandardMenusInject BindAllMenus(this StandardMenusInject menus) => menus.BindStandardMenus().BindExitForm().BindRateAppEngine().UseStandardLogic();
+    /// <summary>All of them, with the exit form and the engine that counts games.</summary>
+    public static StandardMenusInject BindStandardMenus(this StandardMenusInject menus) => menus.BindGameMenus().BindExitForm().BindRateAppEngine().UseStandardLogic();
 
     public static StandardMenusInject BindExitForm(this StandardMenusInject menus)
     {
@@ -22,13 +22,13 @@ public static class MoreMenusInject
         return menus;
     }
 
-    /// <summary>Counts games and asks for a rating by itself. One of the two logics has to follow.</summary>
+    /// <summary>Counts games, and asks for a rating by itself and by buttons. One of the two logics has to follow.</summary>
     public static StandardMenusInject BindRateAppEngine(this StandardMenusInject menus)
     {
         menus.Container.Bind<IRateAppReadOnlySettings>().To<RateAppDecision>();
         menus.Container.Bind<AnalyticsTracker>();
         menus.Container.Bind<SystemReview>();
-        menus.Container.Bind<IRateAppEngine>().To<RateAppEngineImpl>();
+        menus.Container.BindInterfaces<RateAppEngineImpl>();
         menus.Container.Bind<OutdatedSystemInstaller>();
         return menus;
     }

@@ -57,7 +57,6 @@ public sealed partial class StartModule
 
     private IEnumerator WaitOnLaunchNextModule(float time, SelectedCharacterOrItemEventArgs e)
     {
-        AppState.instance.lockWidgets = true;
         SetClickEnabled(false);
         pagination.Keep(currentCharacter);
         pagination.Click -= PaginationOnClick;
@@ -65,10 +64,9 @@ public sealed partial class StartModule
         easel.Click -= EaselOnClick;
         SetFidgeting(false);
         buttonsContainerAnimator.SetTrigger(Up);
-        yield return Wait.Seconds(time);
+        using (AppState.instance.LockWidgets()) yield return Wait.Seconds(time);
         // Now that nothing moves. Should the program be killed, the child still finds the animal where it was.
         EnginePreferences.Save();
-        AppState.instance.lockWidgets = false;
         ReturnItemsToCharacter(e.Item);
         StartChoose.Raise(this, e);
         // Last, since a figure that is off for a moment starts anew, and would be seen to jump.

@@ -50,7 +50,7 @@ public static partial class AnalyticsManager
             if (gameMode != GameMode.None) return;
             gameMode = newGameMode;
             characterType = newCharacterType;
-            startTime = Time.Real;
+            startTime = Now;
             instrumentData = new InstrumentData();
             NextArrowClickCount = PreviousArrowClickCount = 0;
             var count = gameCountsTotal.Add(characterType);
@@ -85,7 +85,7 @@ public static partial class AnalyticsManager
         public static void AcivatePlayzone()
         {
             isOnPlayzone = true;
-            playzoneStartTime = Time.Real;
+            playzoneStartTime = Now;
         }
 
         public static void DeactivatePlayzone() => isOnPlayzone = false;
@@ -93,9 +93,12 @@ public static partial class AnalyticsManager
         /// <summary>A step of the drawing has ended; the last one ends the drawing.</summary>
         public static void PaintingFinish()
         {
-            drawingEndTime = Time.Real;
+            drawingEndTime = Now;
             isDrawingEnded = true;
         }
+
+        /// <summary>Stands still during a pause.</summary>
+        private static double Now => GameLoop.IsPaused ? pauseTime : Time.Real;
 
         private static string ModeName => gameMode.ToString().ToLowerInvariant();
 
@@ -142,8 +145,8 @@ public static partial class AnalyticsManager
         private static Dictionary<string, object?> FinishParameters(ReloadAction action)
         {
             var isDrawing = gameMode == GameMode.Draw;
-            var drawTime = isDrawing ? (int)((isDrawingEnded ? drawingEndTime : Time.Real) - startTime) : 0;
-            var playTime = !isDrawing ? (int)(Time.Real - startTime) : isOnPlayzone ? (int)(Time.Real - playzoneStartTime) : 0;
+            var drawTime = isDrawing ? (int)((isDrawingEnded ? drawingEndTime : Now) - startTime) : 0;
+            var playTime = !isDrawing ? (int)(Now - startTime) : isOnPlayzone ? (int)(Now - playzoneStartTime) : 0;
             var (name, category) = NameAndCategory();
             return new Dictionary<string, object?>
             {

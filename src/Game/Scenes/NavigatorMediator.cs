@@ -69,8 +69,6 @@ public sealed class NavigatorMediator : Behaviour
         _ = InputMT.Instance;
         Fading.BeginFade(1, 0.01f);
         AppState.instance.uiViewMode = 0;
-        // Whoever locked them may have gone with the old scene.
-        AppState.instance.lockWidgets = false;
         yield return Wait.Seconds(0.3f);
         startModule.Initialize(navigatorData!);
         yield return null;

@@ -23,7 +23,7 @@ public class BaseSelectedButtonWidget : Behaviour, IPressable
     protected override void Wake()
     {
         if (waitFrameBeforeInit <= 0) Initialize();
-        else StartRoutine(RoutineHelper.WaitThenCallback(waitFrameBeforeInit, Initialize));
+        else RoutineHelper.StartRoutine(RoutineHelper.WaitThenCallback(waitFrameBeforeInit, Initialize));
     }
 
     public void OnMouseDownMT() => Select(true);
@@ -40,6 +40,7 @@ public class BaseSelectedButtonWidget : Behaviour, IPressable
 
     private void Initialize()
     {
+        if (!IsAlive) return;
         if (!renderObject.IsAlive()) renderObject = GetComponent<Renderer>();
         material = renderObject?.Material;
         if (HasColor) baseColor = material!.Color;

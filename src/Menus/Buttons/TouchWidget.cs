@@ -134,7 +134,8 @@ public abstract class TouchWidget : Behaviour, IPressable
     public void TriggerReaction()
     {
         if (Press.IsWobbling) return;
-        initialScale = widgetSettings.widget.IsAlive() ? widgetSettings.widget.Transform.LocalScale : initialScale;
+        // While it is held it is larger.
+        if (widgetSettings.widget.IsAlive() && (!Press.IsHeld || widgetSettings.useMouseDown)) initialScale = widgetSettings.widget.Transform.LocalScale;
         Press.Wobble();
         allowTouchAfterReaction = false;
     }
@@ -207,6 +208,7 @@ public abstract class TouchWidget : Behaviour, IPressable
         if (widgetSettings.widget.IsAlive()) deltaScale = (widgetSettings.widget.Transform.LocalScale - initialScale) / Math.Max(frames, 1);
         if (allowTouchAfterReaction && !widgetSettings.asyncTouch) Act();
         Complete();
+        if (!isWidgetTouch) SetScale(initialScale);
     }
 
     private void Settle()

@@ -46,10 +46,11 @@ public abstract class BaseUIContainer(ILog log) : IUIContainer
             return null;
         }
         var menu = template.Copy();
-        menu.Transform.SetParent(config.ParentView ?? Camera.Main?.Transform);
+        // Before it may come below something that sleeps.
+        ForgetWhenGone(menu);
+        menu.Transform.SetParent(config.ParentView.IsAlive() ? config.ParentView : Camera.Main?.Transform);
         if (config.Position is { } position) menu.Transform.Position = position;
         if (config.Scale is { } scale) menu.Transform.LocalScale = scale;
-        ForgetWhenGone(menu);
         AddMenuObject(template, menu);
         return menu;
     }

@@ -27,7 +27,7 @@ public class MenuConfig
     /// <summary>Of the menu's canvas.</summary>
     public int? SortingOrder { get; set; }
 
-    /// <summary>None is the main camera.</summary>
+    /// <summary>None, or one that is gone, is the main camera.</summary>
     public Transform? ParentView { get; set; }
 
     /// <summary>In the world.</summary>

@@ -3,17 +3,11 @@ using Vuro.ToolKit.Sounds;
 namespace Vuro.ToolKit.StandardMenus.ExitForm;
 
 /// <summary>Asks whether the player wants to leave. Who presses the back key once more stays.</summary>
-public sealed class ExitFormUIView : Behaviour, IAnswered
+public sealed class ExitFormUIView : CountedView, IAnswered
 {
-    private AppState appState = null!;
-
     public event Action? Answered;
 
-    private void Construct(AppState appState) => this.appState = appState;
-
-    protected override void Wake() => appState.uiViewMode |= QuentaAppUIViewMode.DummyView;
-
-    protected override void OnDestroy() => appState.uiViewMode &= ~QuentaAppUIViewMode.DummyView;
+    protected override QuentaAppUIViewMode ViewMode => QuentaAppUIViewMode.DummyView;
 
     public void SelectAnswer(ExitFormSelectAnswer.ExitFormAnswerType answer)
     {
@@ -37,12 +31,18 @@ public sealed class ExitFormUIView : Behaviour, IAnswered
 public sealed class ExitFormSelectAnswer : BaseSelectedButtonWidget
 {
     public ExitFormUIView? uiView;
+
+    /// <summary>Carries the form, where that is not named itself.</summary>
+    public SceneObject? ExitFormController;
+
     public ExitFormAnswerType Answer;
 
     public enum ExitFormAnswerType { CloseForm = 0, ExitGame = 1 }
 
     /// <summary>Answers without a touch.</summary>
     public void OnButtonClick() => DoAction();
+
+    protected override void Start() => uiView ??= ExitFormController?.GetComponent<ExitFormUIView>();
 
     protected override void DoAction() => uiView?.SelectAnswer(Answer);
 }

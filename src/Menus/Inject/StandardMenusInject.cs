@@ -12,7 +12,8 @@ public sealed class StandardMenusInject(ServiceContainer container)
 {
     public ServiceContainer Container => container;
 
-    public StandardMenusInject BindStandardMenus() => BindParentalGate().BindContactUsMenu().BindShareMenu().BindRateAppMenu();
+    /// <summary>What a game needs that asks for ratings itself and has its own way out.</summary>
+    public StandardMenusInject BindGameMenus() => BindParentalGate().BindContactUsMenu().BindShareMenu().BindRateAppMenu();
 
     public StandardMenusInject UseMeshUI()
     {
@@ -48,7 +49,7 @@ public sealed class StandardMenusInject(ServiceContainer container)
         container.Bind<IReviewSettings>().To<ReviewSettingsImpl>();
         container.Bind<RateAppSettings>();
         container.Bind<IRateAppMenu>().To<RateAppMenu>();
-        container.Bind<StandardRateAppLogic>();
+        container.Bind<IRatingQuestion>().To<StandardRateAppLogic>();
         return this;
     }
 }

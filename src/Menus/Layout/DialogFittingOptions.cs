@@ -5,7 +5,7 @@ public sealed class DialogFittingOptions
 {
     private Transform? transform;
 
-    /// <summary>In the dialog's own units.</summary>
+    /// <summary>In the dialog's own units, its place being that of its middle.</summary>
     public Rect FrameRect;
 
     /// <summary>Beyond the nearest that the camera sees.</summary>
@@ -33,8 +33,8 @@ public sealed class DialogFittingOptions
         if (Camera is not { IsAlive: true } camera || transform == null) return;
         var height = 2 * camera.OrthographicSize;
         var scale = camera.Aspect < FrameRect.Width / FrameRect.Height ? height * camera.Aspect / FrameRect.Width : height / FrameRect.Height;
-        var (parent, view, center) = (transform.Parent, camera.Transform, FrameRect.Center);
-        var place = view.Position - view.Right * (scale * center.X) - view.Up * (scale * center.Y) + view.Forward * (camera.Near + ZOffset - boundsMinZ);
+        var (parent, view) = (transform.Parent, camera.Transform);
+        var place = view.Position - view.Right * (scale * FrameRect.X) - view.Up * (scale * FrameRect.Y) + view.Forward * (camera.Near + ZOffset - boundsMinZ);
         if (keepZ) place.Z = transform.Position.Z;
         transform.SetParent(null);
         (transform.Position, transform.Rotation, transform.LocalScale) = (place, view.Rotation, new Vector3(scale, scale, 1));

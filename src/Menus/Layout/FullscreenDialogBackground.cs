@@ -3,7 +3,7 @@ namespace Vuro.ToolKit.StandardMenus;
 /// <summary>Stretches a sheet over the whole picture, with a band along its upper edge for a title and a close button.</summary>
 public sealed class FullscreenDialogBackground : FullscreenDialogBackgroundBase
 {
-    /// <summary>The whole dialog and its header, in the units in which they were drawn.</summary>
+    /// <summary>The whole dialog and its header, in the units in which they were drawn, the place of each being that of its middle.</summary>
     public Rect MainRect = Rect.Unit, HeaderRect = Rect.Unit;
 
     public float BackgroundZ, HeaderBackgroundZ, HeaderTextZ, CloseButtonZ;
@@ -20,8 +20,9 @@ public sealed class FullscreenDialogBackground : FullscreenDialogBackgroundBase
         var size = cameraRect.Size;
         if (Background is { } sheet) Stretch(sheet, backgroundBounds, size, BackgroundZ);
 
-        var (left, right, top) = (HeaderRect.XMin - MainRect.XMin, MainRect.XMax - HeaderRect.XMax, MainRect.YMax - HeaderRect.YMax);
-        var height = MathF.Max((MainRect.YMax - HeaderRect.YMin) / MainRect.Height * size.Y, HeaderText.Transform == null ? 0 : HeaderText.RenderedValues.Y);
+        var (main, head) = (Lay(MainRect), Lay(HeaderRect));
+        var (left, right, top) = (head.XMin - main.XMin, main.XMax - head.XMax, main.YMax - head.YMax);
+        var height = MathF.Max((main.YMax - head.YMin) / main.Height * size.Y, HeaderText.Transform == null ? 0 : HeaderText.RenderedValues.Y);
         header!.LocalPosition = new Vector3(0, (size.Y - height) / 2, 0);
         if (HeaderBackground is { } band) Stretch(band, headerBounds, size with { Y = height }, HeaderBackgroundZ);
         if (HeaderText.Transform is { } title)
@@ -37,6 +38,8 @@ public sealed class FullscreenDialogBackground : FullscreenDialogBackgroundBase
         close.LocalPosition = new Vector3(factor * -(factor < 0 ? left : right) / 2 + (factor < 0 ? -size.X : size.X) / 2, 0, CloseButtonZ);
         close.LocalScale = new Vector3(factor, factor, 1);
     }
+
+    private static Rect Lay(Rect around) => new(around.Min - around.Size / 2, around.Size);
 
     private void Prepare()
     {

@@ -5,13 +5,13 @@ namespace Vuro.ToolKit.StandardMenus.ParentalGate.Service;
 /// <summary>Tells the rest of the program of a gate.</summary>
 public sealed class ParentalGateAppUICommunication(AppState appState)
 {
-    private const QuentaAppUIViewMode UIViewMode = QuentaAppUIViewMode.ParentalGateView;
+    private IDisposable? view;
 
     /// <summary>No other gate shows.</summary>
     public bool AllowDisplay => !appState.isShowParentalGate;
 
-    public void RegisterUIView() => appState.uiViewMode |= UIViewMode;
-    public void CancelUIViewRegistration() => appState.uiViewMode &= ~UIViewMode;
+    public void RegisterUIView() => view = appState.Open(QuentaAppUIViewMode.ParentalGateView);
+    public void CancelUIViewRegistration() => view?.Dispose();
 
     public void SendShowEvent(bool viewIsDisplayed) => MessageBus.Dispatch(AMEvents.pgShowUIView, viewIsDisplayed);
     public void SendSuccessEvent() => MessageBus.Dispatch(AMEvents.pgSuccess);

@@ -31,7 +31,8 @@ public sealed class ParentalGateUILoader : IParentalGateUILoader
     {
         var view = LoadMenu(config, settings);
         var background = LoadBackground(config, settings);
-        if (view != null && background != null)
+        // Nobody could answer one that lies below something that sleeps.
+        if (view is { Object.IsActiveInHierarchy: true } && background != null)
         {
             Configure(view, background, config, settings);
             return view;

@@ -6,9 +6,9 @@ namespace Vuro.ToolKit.StandardMenus.RateApp;
 /// <summary>Asks for a rating when a grown-up wants to give one.</summary>
 public class RateAppButton : BaseOpenUrlButton
 {
-    private StandardRateAppLogic logic = null!;
+    private IRatingQuestion question = null!;
 
-    private void Construct(StandardRateAppLogic logic) => this.logic = logic;
+    private void Construct(IRatingQuestion question) => this.question = question;
 
     protected override void DoTouch()
     {
@@ -16,5 +16,12 @@ public class RateAppButton : BaseOpenUrlButton
         else Ask();
     }
 
-    protected virtual void Ask() => WarnDiResolve.For(this, logic).Show();
+    protected virtual void Ask() => WarnDiResolve.For(this, question).Show();
+}
+
+/// <summary>The way in which the program asks for a rating.</summary>
+public interface IRatingQuestion
+{
+    /// <summary>False when there is nothing to ask, or it is asked already.</summary>
+    bool Show();
 }

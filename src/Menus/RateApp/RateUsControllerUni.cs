@@ -4,24 +4,16 @@ using Vuro.ToolKit.AppConfiguration.EventTypes;
 namespace Vuro.ToolKit.StandardMenus.RateApp;
 
 /// <summary>Marks the question for a rating as open while it is there.</summary>
-public sealed class RateUsControllerUni : Behaviour
+public sealed class RateUsControllerUni : CountedView
 {
-    private AppState appState = null!;
-
     private IReviewSettings settings = null!;
 
-    private void Construct(AppState appState, IReviewSettings settings) => (this.appState, this.settings) = (appState, settings);
+    protected override QuentaAppUIViewMode ViewMode => QuentaAppUIViewMode.ReviewView;
 
-    protected override void Wake()
-    {
-        (appState, settings) = (WarnDiResolve.For(this, appState), WarnDiResolve.For(this, settings));
-        appState.uiViewMode |= QuentaAppUIViewMode.ReviewView;
-        AnalyticsService.TrackEvent(settings.CreateAnalyticsKey("request"), new Dictionary<string, object?> { ["action"] = "open" });
-    }
+    private void Construct(IReviewSettings settings) => this.settings = settings;
 
-    protected override void OnDestroy()
-    {
-        appState.uiViewMode &= ~QuentaAppUIViewMode.ReviewView;
-        MessageBus.Dispatch(AMEvents.raClose);
-    }
+    protected override void Wake() =>
+        AnalyticsService.TrackEvent(WarnDiResolve.For(this, settings).CreateAnalyticsKey("request"), new Dictionary<string, object?> { ["action"] = "open" });
+
+    protected override void OnDestroy() => MessageBus.Dispatch(AMEvents.raClose);
 }

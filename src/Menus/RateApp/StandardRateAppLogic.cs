@@ -17,14 +17,13 @@ namespace Vuro.ToolKit.StandardMenus.RateApp;
 /// </summary>
 public class StandardRateAppLogic(
     RateAppSettings settings, IReviewSettings reviewSettings, IRateAppMenu rateMenu, IContactUsMenu contactUsMenu, IShareMenu shareMenu,
-    IParentalGateMenu parentalGate, ISupportEngine support, AppState appState)
+    IParentalGateMenu parentalGate, ISupportEngine support) : IRatingQuestion
 {
     /// <summary>Local preferences, across all runs: how often the question came, and whether the user went on to the store.</summary>
     public const string ShowedCount = "rateAppShowedCount", IsRated = "IsRated";
 
     private static readonly ILog Log = LogFactory.CreateFor<StandardRateAppLogic>();
 
-    /// <summary>False when there is nothing to ask, or it is asked already.</summary>
     public bool Show()
     {
         if (!rateMenu.Show(settings.Designs.RateUs, MenuConfig.Empty, new(_ => Report("close"), Judge))) return false;
@@ -106,10 +105,9 @@ public class StandardRateAppLogic(
         }
     }
 
-    /// <summary>Whoever has the page for grown-ups open has just shown to be one.</summary>
     private void AskGrownUp(Action goOn)
     {
-        if (appState.uiViewMode.HasFlag(QuentaAppUIViewMode.InfoView)) goOn();
+        if (GuardedPage.IsOpen) goOn();
         else if (!parentalGate.Ask(ParentalGateSource.Default, goOn, End)) Fail("ParentalGate");
     }
 

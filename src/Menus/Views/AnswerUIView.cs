@@ -1,7 +1,7 @@
 namespace Vuro.ToolKit.StandardMenus;
 
-/// <summary>A small panel with an answer or two, that goes as soon as there is one. Its bit is set while it is there.</summary>
-public abstract class AnswerUIView<TEvents, TEventArgs> : Behaviour, IUIViewDesigned<TEvents, TEventArgs>, IAnswered
+/// <summary>A small panel with an answer or two, that goes as soon as there is one.</summary>
+public abstract class AnswerUIView<TEvents, TEventArgs> : CountedView, IUIViewDesigned<TEvents, TEventArgs>, IAnswered
     where TEvents : MenuEvents<TEventArgs> where TEventArgs : MenuEventArgs
 {
     public ButtonWidget closeButton = null!;
@@ -15,21 +15,16 @@ public abstract class AnswerUIView<TEvents, TEventArgs> : Behaviour, IUIViewDesi
     protected TEvents? Events;
     protected string MenuType = "";
 
-    private AppState appState = null!;
     private bool isAnswered;
 
     public event Action? Answered;
 
     public Canvas? Canvas => GetComponent<Canvas>();
 
-    protected abstract QuentaAppUIViewMode ViewMode { get; }
-
     /// <summary>On the message bus.</summary>
     protected abstract string SuccessEvent { get; }
 
     protected abstract string CloseEvent { get; }
-
-    private void Construct(AppState appState) => this.appState = appState;
 
     public void Initialize(TEvents? events) => Events = events;
 
@@ -40,7 +35,6 @@ public abstract class AnswerUIView<TEvents, TEventArgs> : Behaviour, IUIViewDesi
 
     protected override void Start()
     {
-        appState.uiViewMode |= ViewMode;
         acceptButton?.Touched += _ => Accept();
         closeButton.Touched += _ => Close();
         lockScreen.Touched += _ => Close();
@@ -51,11 +45,7 @@ public abstract class AnswerUIView<TEvents, TEventArgs> : Behaviour, IUIViewDesi
         if (BackKey.IsFor(Object)) Close();
     }
 
-    protected override void OnDestroy()
-    {
-        appState.uiViewMode &= ~ViewMode;
-        MessageBus.Dispatch(CloseEvent);
-    }
+    protected override void OnDestroy() => MessageBus.Dispatch(CloseEvent);
 
     protected virtual void Accept() => Answer(() =>
     {

@@ -21,10 +21,7 @@ public class CloseUIView : ButtonWidget
     /// <summary>Called just before the close is announced.</summary>
     public Action<CloseUIView>? beforeTemplateCloseEvent;
 
-    private readonly ScreenCover cover;
     private AppState appState = null!;
-
-    public CloseUIView() => cover = new ScreenCover(this);
 
     private void Construct(AppState appState) => this.appState = appState;
 
@@ -47,19 +44,25 @@ public class CloseUIView : ButtonWidget
         if (!UIView.IsAlive()) return;
         beforeTemplateCloseEvent.Raise(this);
         MessageBus.Dispatch(AMEvents.closeUIView, UIViewMode);
-        if (fading) FadeAndClose();
-        else
+        if (!fading)
         {
             OnAction();
-            MessageBus.Dispatch(AMEvents.afterCloseUIView, UIViewMode);
+            return;
         }
+        widgetSettings.canExecute = false;
+        ScreenCover.Run(this, fadingOutTime, fadingInTime, () =>
+        {
+            widgetSettings.canExecute = true;
+            OnAction();
+        }, hold: appState.LockWidgets());
     }
 
-    /// <summary>Destroys the view.</summary>
+    /// <summary>Destroys the view, and tells it.</summary>
     protected virtual void OnAction()
     {
         if (UIView.IsAlive()) Destroy(UIView);
         UIView = null;
+        MessageBus.Dispatch(AMEvents.afterCloseUIView, UIViewMode);
     }
 
     protected override void Update()
@@ -67,24 +70,5 @@ public class CloseUIView : ButtonWidget
         if (isHookEsc && BackKey.IsFor(Object)) Touch();
     }
 
-    protected override void DoDestroy()
-    {
-        appState.breakScroll = false;
-        WidgetLock.Release(this, appState);
-        cover.Uncover();
-    }
-
-    private void FadeAndClose()
-    {
-        var mode = UIViewMode;
-        widgetSettings.canExecute = false;
-        WidgetLock.Hold(this, appState);
-        cover.Run(fadingOutTime, fadingInTime, () =>
-        {
-            widgetSettings.canExecute = true;
-            WidgetLock.Release(this, appState);
-            OnAction();
-            MessageBus.Dispatch(AMEvents.afterCloseUIView, mode);
-        });
-    }
+    protected override void DoDestroy() => appState.breakScroll = false;
 }

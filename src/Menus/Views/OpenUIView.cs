@@ -27,11 +27,11 @@ public class OpenUIView : ButtonWidget
 
     protected AppState appState = null!;
 
-    private readonly ScreenCover cover;
     private IParentalGateMenu parentalGate = null!;
     private IUIContainer menus = null!;
 
-    public OpenUIView() => cover = new ScreenCover(this);
+    /// <summary>The view's bits as long as there is no view.</summary>
+    private IDisposable? opening;
 
     private void Construct(IParentalGateMenu parentalGate, AppState appState, IUIContainer menus) =>
         (this.parentalGate, this.appState, this.menus) = (parentalGate, appState, menus);
@@ -46,7 +46,7 @@ public class OpenUIView : ButtonWidget
     protected override void DoDestroy()
     {
         MessageBus.Unsubscribe<QuentaAppUIViewMode>(AMEvents.closeUIView, OnCloseUIView);
-        cover.Uncover();
+        opening?.Dispose();
     }
 
     protected override bool DoBreakTouch() => !widgetSettings.canExecute || appState.isShowUIView || appState.lockWidgets;
@@ -55,7 +55,7 @@ public class OpenUIView : ButtonWidget
     {
         // Something else may have opened since the touch.
         if (DoBreakTouch()) return;
-        appState.uiViewMode |= modeUIView;
+        opening = appState.Open(modeUIView);
         AskAndOpen();
     }
 
@@ -69,7 +69,7 @@ public class OpenUIView : ButtonWidget
 
     private void Cancel()
     {
-        appState.uiViewMode &= ~modeUIView;
+        opening?.Dispose();
         MessageBus.Dispatch(AMEvents.cancelCreateUIView, modeUIView);
     }
 
@@ -77,7 +77,7 @@ public class OpenUIView : ButtonWidget
     public SceneObject? GetHandleUIView() => Resources.Load<SceneObject>(uriUIView);
 
     /// <summary>Opens the view, behind the cover if there is to be one.</summary>
-    protected virtual void OnAction() => cover.Change(fading, fadingOutTime, fadingInTime, DoAction);
+    protected virtual void OnAction() => ScreenCover.Change(this, fading, fadingOutTime, fadingInTime, DoAction);
 
     protected virtual void DoAction()
     {
@@ -88,9 +88,10 @@ public class OpenUIView : ButtonWidget
             if (UIContainer.IsAlive()) view.Transform.ResetToParent(UIContainer.Transform, positionUIView, rotationUIView, scaleUIView);
             // Later menus lie before it.
             menus.RegisterExternalMenu(view);
-            appState.uiViewMode |= modeUIView;
+            CountedView.Mark(view, modeUIView);
+            if (widgetSettings.parentalGate) view.AddComponent<GuardedPage>();
         }
-        else appState.uiViewMode &= ~modeUIView;
+        opening?.Dispose();
         MessageBus.Dispatch(AMEvents.showUIView, modeUIView, template != null);
     }
 

@@ -1,15 +1,16 @@
+using System.Collections;
 using Vuro.ToolKit.Utilities.Gui.Effects;
 
 namespace Vuro.ToolKit.StandardMenus;
 
-/// <summary>Covers the screen while a button changes something behind the cover. A button that goes before that uncovers it.</summary>
-/// <param name="covered">Seconds between the end of the fade and the change behind it.</param>
-public sealed class ScreenCover(ButtonWidget button, float covered = 0.2f)
+/// <summary>
+/// Covers the screen while a button changes something behind the cover. The button may sleep meanwhile; one that goes takes its
+/// change with it. Either way the screen is uncovered.
+/// </summary>
+public static class ScreenCover
 {
-    private float? inTime;
-
-    /// <summary>Changes something at once or, with a fade, behind the cover. The button sleeps until the result is seen.</summary>
-    public void Change(bool fading, float fadingOutTime, float fadingInTime, Action change)
+    /// <summary>Changes something at once or, with a fade, behind the cover. The button takes no touches until the result is seen.</summary>
+    public static void Change(ButtonWidget button, bool fading, float fadingOutTime, float fadingInTime, Action change)
     {
         if (!fading)
         {
@@ -17,30 +18,26 @@ public sealed class ScreenCover(ButtonWidget button, float covered = 0.2f)
             return;
         }
         button.widgetSettings.canExecute = false;
-        Run(fadingOutTime, fadingInTime, () =>
+        Run(button, fadingOutTime, fadingInTime, () =>
         {
-            button.StartRoutine(RoutineHelper.WaitThenCallback(fadingInTime, () => button.widgetSettings.canExecute = true));
+            RoutineHelper.StartRoutine(RoutineHelper.WaitThenCallback(fadingInTime, () => button.widgetSettings.canExecute = true));
             change();
         });
     }
 
-    /// <param name="change">Whatever becomes of it, the screen is uncovered.</param>
-    public void Run(float fadingOutTime, float fadingInTime, Action change)
-    {
-        inTime = fadingInTime;
-        ZvScreenFaderController.Run(QuentaAppFadingMode.OutContinued, fadingOutTime);
-        button.StartRoutine(RoutineHelper.WaitThenCallback(fadingOutTime + covered, () =>
-        {
-            Guard.Run(change);
-            Uncover();
-        }));
-    }
+    /// <param name="covered">Seconds between the end of the fade and the change behind it.</param>
+    /// <param name="hold">Disposed of just before the change.</param>
+    public static void Run(ButtonWidget button, float fadingOutTime, float fadingInTime, Action change, float covered = 0.2f, IDisposable? hold = null) =>
+        RoutineHelper.StartRoutine(Cover(button, fadingOutTime, fadingInTime, change, covered, hold));
 
-    /// <summary>To be called when the button goes.</summary>
-    public void Uncover()
+    private static IEnumerator Cover(ButtonWidget button, float fadingOutTime, float fadingInTime, Action change, float covered, IDisposable? hold)
     {
-        if (inTime is not { } duration) return;
-        inTime = null;
-        ZvScreenFaderController.Run(QuentaAppFadingMode.In, duration);
+        var (scene, end) = (Scenes.Active, Time.Now + fadingOutTime + covered);
+        ZvScreenFaderController.Run(QuentaAppFadingMode.OutContinued, fadingOutTime);
+        using (hold)
+            do yield return null; while (button.IsAlive && Time.Now < end);
+        if (button.IsAlive) Guard.Run(change);
+        // The next scene comes without a cover.
+        if (Scenes.Active == scene) ZvScreenFaderController.Run(QuentaAppFadingMode.In, fadingInTime);
     }
 }

@@ -1,5 +1,6 @@
 using System.Collections;
 using Vuro.ToolKit.AppConfiguration.Settings;
+using Vuro.ToolKit.ApplicationState;
 using Vuro.ToolKit.Core.Engine.Utilities.Rendering;
 using Vuro.ToolKit.Enums;
 
@@ -9,24 +10,19 @@ namespace Vuro.ToolKit.Utilities.Gui.Effects;
 public sealed class ZvScreenFader : Behaviour
 {
     private Routine? routine;
-    private bool isView;
     private Material? material;
 
     /// <summary>Begins anew, from the start of this fade.</summary>
     public void Fade(FadingParams fadingParams)
     {
-        routine?.Stop();
-        ShowAsView(fadingParams.isAutoSetUIViewMode);
+        var last = routine;
         routine = StartRoutine(UpdateFade(fadingParams.ShallowCopy()));
+        last?.Stop();
     }
 
     protected override void Wake() => material = new Material(Shader.Find("Sprites/Default"));
 
-    protected override void OnDisable()
-    {
-        routine?.Stop();
-        ShowAsView(false);
-    }
+    protected override void OnDisable() => routine?.Stop();
 
     protected override void OnDestroy() => Destroy(material);
 
@@ -36,24 +32,18 @@ public sealed class ZvScreenFader : Behaviour
         var (from, to) = covers ? (0f, fade.color.A) : (fade.color.A, 0f);
         var start = Time.Now;
         var share = 0f;
-        while (share < 1)
-        {
-            yield return Wait.EndOfFrame;
-            share = fade.duration > 0 ? Numbers.Clamp01((float)(Time.Now - start) / fade.duration) : 1;
-            DrawFullscreenQuad(fade.color.WithAlpha(Numbers.Lerp(from, to, share)));
-        }
-        ShowAsView(false);
+        using (fade.isAutoSetUIViewMode ? AppState.instance?.Open(QuentaAppUIViewMode.FadingView) : null)
+            while (share < 1)
+            {
+                yield return Wait.EndOfFrame;
+                share = fade.duration > 0 ? Numbers.Clamp01((float)(Time.Now - start) / fade.duration) : 1;
+                DrawFullscreenQuad(fade.color.WithAlpha(Numbers.Lerp(from, to, share)));
+            }
         while (fade.mode is QuentaAppFadingMode.InContinued or QuentaAppFadingMode.OutContinued)
         {
             yield return Wait.EndOfFrame;
             DrawFullscreenQuad(fade.color.WithAlpha(to));
         }
-    }
-
-    private void ShowAsView(bool isShown)
-    {
-        if (isShown || isView) ZvScreenFaderController.ShowAsView(isShown);
-        isView = isShown;
     }
 
     private void DrawFullscreenQuad(Color color)

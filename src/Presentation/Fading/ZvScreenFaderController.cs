@@ -45,15 +45,8 @@ public sealed class ZvScreenFaderController : GlobalSingletonBehaviour<ZvScreenF
     /// <summary>Ends the controller; what covers the screen stays.</summary>
     public static void Stop()
     {
-        ShowAsView(false);
+        AppState.instance?.uiViewMode &= ~QuentaAppUIViewMode.FadingView;
         Release();
-    }
-
-    internal static void ShowAsView(bool isShown)
-    {
-        if (AppState.instance is not { } state) return;
-        if (isShown) state.uiViewMode |= QuentaAppUIViewMode.FadingView;
-        else state.uiViewMode &= ~QuentaAppUIViewMode.FadingView;
     }
 
     protected override void DoAwake()

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Vuro.ToolKit.AppConfiguration.EventTypes;
+using Vuro.ToolKit.Core.Engine.Threading.Routines;
 using Vuro.ToolKit.Core.Engine.Utilities.Screens;
 
 namespace Vuro.ToolKit.ApplicationState;
@@ -70,7 +71,8 @@ public sealed class AdaptiveUIContainer : Behaviour
 
     protected override void OnDestroy() => MessageBus.Unsubscribe(AMEvents.uiCameraSizeToUIView, OnCameraSizeToUIView);
 
-    protected override void Start() => StartRoutine(Adapt());
+    /// <summary>By the end of the frame it may be off.</summary>
+    protected override void Start() => RoutineHelper.StartRoutine(Adapt());
 
     protected override void LateUpdate()
     {
@@ -83,6 +85,7 @@ public sealed class AdaptiveUIContainer : Behaviour
         originalPosition = Transform.LocalPosition;
         WorkCamera ??= Camera.Main;
         yield return Wait.EndOfFrame;
+        if (!IsAlive) yield break;
         waitInitialization = false;
         OnCameraSizeToUIView();
     }

@@ -12,6 +12,7 @@ public sealed class AppState : IInitializable
 {
     private readonly ILanguageState languageState;
     private readonly AppSettings appSettings;
+    private readonly List<Hold> holds = [];
     private QuentaAppUIViewMode viewMode;
     private SceneObject? container;
 
@@ -36,18 +37,22 @@ public sealed class AppState : IInitializable
     /// <summary>Raised by <see cref="ResetState"/>.</summary>
     public event Action? OnReset;
 
-    /// <summary>While true, touch widgets refuse touches.</summary>
-    public bool lockWidgets { get; set; }
+    /// <summary>While true, touch widgets refuse touches. Whoever locks them for a while takes <see cref="LockWidgets"/>.</summary>
+    public bool lockWidgets { get => field || holds.Exists(static h => h.LocksWidgets); set; }
 
     /// <summary>While true, scrollers ignore input.</summary>
     public bool breakScroll { get; set; }
 
-    /// <summary>The open views. Who opens one adds its bit and takes it away again; every change goes out on the message bus.</summary>
+    /// <summary>
+    /// The open views; every change goes out on the message bus. A view that sets its bits by <see cref="CountedView"/> or
+    /// <see cref="Open"/> cannot leave them behind. A bit that is taken away here is nobody's any more.
+    /// </summary>
     public QuentaAppUIViewMode uiViewMode
     {
         get => viewMode;
         set
         {
+            foreach (var hold in holds) hold.Views &= value;
             if (value == viewMode) return;
             viewMode = value;
             MessageBus.Dispatch(AMEvents.uiViewMode, value);
@@ -99,6 +104,16 @@ public sealed class AppState : IInitializable
         Scenes.Emptied += ResetAspect;
     }
 
+    /// <summary>Adds the bits until the result is disposed of. Those that others hold, too, stay.</summary>
+    public IDisposable Open(QuentaAppUIViewMode views)
+    {
+        uiViewMode |= views;
+        return new Hold(this) { Views = views };
+    }
+
+    /// <summary>Until the result is disposed of: for routines, whose <c>using</c> also ends with their object.</summary>
+    public IDisposable LockWidgets() => new Hold(this) { LocksWidgets = true };
+
     /// <summary>Counts a scene that plays by itself as an open view, unless there is another; says nothing on the message bus.</summary>
     public bool ApplyVisualScriptUIView()
     {
@@ -112,6 +127,7 @@ public sealed class AppState : IInitializable
     /// <summary>As at the start of the program, without a word on the message bus.</summary>
     public void ResetState()
     {
+        holds.Clear();
         lockWidgets = breakScroll = false;
         viewMode = 0;
         ResetAspect();
@@ -120,4 +136,22 @@ public sealed class AppState : IInitializable
 
     /// <summary>Looks at the screen anew, after it has changed.</summary>
     public void ResetAspect() => ScreenUtilities.ResetAspect();
+
+    /// <summary>What somebody wants of the whole interface for a while.</summary>
+    private sealed class Hold : IDisposable
+    {
+        private readonly AppState state;
+
+        public Hold(AppState state) => (this.state = state).holds.Add(this);
+
+        public QuentaAppUIViewMode Views { get; set; }
+        public bool LocksWidgets { get; init; }
+
+        public void Dispose()
+        {
+            if (!state.holds.Remove(this)) return;
+            foreach (var other in state.holds) Views &= ~other.Views;
+            state.uiViewMode &= ~Views;
+        }
+    }
 }

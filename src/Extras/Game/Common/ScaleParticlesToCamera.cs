@@ -11,7 +11,7 @@ public sealed class ScaleParticlesToCamera : Behaviour
 
     public int delayInFrames;
 
-    protected override void Start() => StartRoutine(RoutineHelper.WaitThenCallback(delayInFrames, Scale));
+    protected override void Start() => RoutineHelper.StartRoutine(RoutineHelper.WaitThenCallback(delayInFrames, Scale));
 
     private void Scale()
     {

@@ -142,7 +142,7 @@ public sealed class ChooseDrawingColorPresenter : Behaviour
     private void Take(PaintingBrush? brush, PaintingStyle? style, Action setColors)
     {
         paintController.PaintingTool.Brush = brush;
-        StartRoutine(RoutineHelper.WaitThenCallback(1, () =>
+        RoutineHelper.StartRoutine(RoutineHelper.WaitThenCallback(1, () =>
         {
             setColors();
             paintController.PaintingTool.Style = style;

@@ -5,13 +5,11 @@ using Vuro.ToolKit.StandardMenus;
 namespace PrivacyMenu;
 
 /// <summary>The note about privacy for games without pop-ups at home. It stays until it is accepted, and never comes again.</summary>
-public sealed class PrivacyMenuController : Behaviour
+public sealed class PrivacyMenuController : CountedView
 {
     public ButtonWidget acceptedButton = null!;
 
-    private AppState appState = null!;
-
-    private void Construct(AppState appState) => this.appState = appState;
+    protected override QuentaAppUIViewMode ViewMode => QuentaAppUIViewMode.AppLinksView;
 
     public void OnClickAccept()
     {
@@ -20,13 +18,7 @@ public sealed class PrivacyMenuController : Behaviour
         Destroy(Object);
     }
 
-    protected override void Wake()
-    {
-        appState.uiViewMode |= QuentaAppUIViewMode.AppLinksView;
-        acceptedButton.Touched += _ => OnClickAccept();
-    }
-
-    protected override void OnDestroy() => appState.uiViewMode &= ~QuentaAppUIViewMode.AppLinksView;
+    protected override void Wake() => acceptedButton.Touched += _ => OnClickAccept();
 }
 
 /// <summary>Shows the note about privacy when its scene starts, where there is something to note.</summary>

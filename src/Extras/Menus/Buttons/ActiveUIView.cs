@@ -18,24 +18,24 @@ public class ActiveUIView : ButtonWidget
 
     public float fadingOutTime = 0.5f, fadingInTime = 0.5f;
 
-    private readonly ScreenCover cover;
     private IParentalGateMenu parentalGate = null!;
     private AppState appState = null!;
 
-    public ActiveUIView() => cover = new ScreenCover(this);
+    /// <summary>The view's bits as long as it is not shown.</summary>
+    private IDisposable? opening;
 
     private void Construct(IParentalGateMenu parentalGate, AppState appState) => (this.parentalGate, this.appState) = (parentalGate, appState);
 
     protected override void DoAwake() => (parentalGate, appState) = (WarnDiResolve.For(this, parentalGate), WarnDiResolve.For(this, appState));
 
-    protected override void DoDestroy() => cover.Uncover();
+    protected override void DoDestroy() => opening?.Dispose();
 
     protected override bool DoBreakTouch() => !widgetSettings.canExecute || appState.lockWidgets;
 
     protected override void DoTouch()
     {
         if (!UIView.IsAlive() || DoBreakTouch()) return;
-        if (makeActive) appState.uiViewMode |= modeUIView;
+        if (makeActive) opening = appState.Open(modeUIView);
         else appState.uiViewMode &= ~modeUIView;
         MessageBus.Dispatch(makeActive ? AMEvents.beforeCreateUIView : AMEvents.closeUIView, modeUIView);
         if (!widgetSettings.parentalGate) OnAction();
@@ -45,15 +45,20 @@ public class ActiveUIView : ButtonWidget
     private void Cancel()
     {
         if (!makeActive) return;
-        appState.uiViewMode &= ~modeUIView;
+        opening?.Dispose();
         MessageBus.Dispatch(AMEvents.cancelCreateUIView, modeUIView);
     }
 
     /// <summary>Shows or hides the view, behind the cover if there is to be one.</summary>
-    protected virtual void OnAction() => cover.Change(fading, fadingOutTime, fadingInTime, DoAction);
+    protected virtual void OnAction() => ScreenCover.Change(this, fading, fadingOutTime, fadingInTime, DoAction);
 
     protected virtual void DoAction()
     {
-        if (UIView.IsAlive()) UIView.SetActive(makeActive);
+        if (UIView.IsAlive())
+        {
+            UIView.SetActive(makeActive);
+            if (makeActive) CountedView.Mark(UIView, modeUIView);
+        }
+        opening?.Dispose();
     }
 }

@@ -4,7 +4,9 @@ namespace Vuro.ToolKit.StandardMenus;
 public sealed class AudioModeButton : ButtonWidget
 {
     private static AudioSource? audio;
-    private static double pausedAt;
+
+    /// <summary>Or first begun; none before that.</summary>
+    private static double? pausedAt;
 
     /// <summary>A template with the music.</summary>
     public string uriAudioObject = "";
@@ -38,11 +40,10 @@ public sealed class AudioModeButton : ButtonWidget
     protected override void DoStart()
     {
         widgetRenderer = widgetSettings.widget?.GetComponent<Renderer>();
-        var isFirst = !audio.IsAlive();
-        if (isFirst) audio = MakeMusic();
+        if (!audio.IsAlive()) (audio, pausedAt) = (MakeMusic(), null);
         if (!IsPrepared) return;
         Show();
-        if (!isFirst) return;
+        if (pausedAt != null) return;
         pausedAt = Time.Real;
         // Of the music's own, for this button may go before.
         if (IsOn) audio!.StartRoutine(RoutineHelper.WaitThenCallback(delayStartAudio, static () => { if (IsOn) audio!.Play(); }));

@@ -16,7 +16,6 @@ public sealed class InfoButton : ButtonWidget
 
     public InfoButtonSettings infoSettings = new();
 
-    private readonly ScreenCover cover;
     private IParentalGateMenu parentalGate = null!;
     private IUIContainer menus = null!;
 
@@ -40,8 +39,6 @@ public sealed class InfoButton : ButtonWidget
         public float fadingOutTime = 0.5f, fadingInTime = 0.5f;
     }
 
-    public InfoButton() => cover = new ScreenCover(this, Covered);
-
     private void Construct(IParentalGateMenu parentalGateMenu, IUIContainer menus) => (parentalGate, this.menus) = (parentalGateMenu, menus);
 
     protected override void DoAwake()
@@ -52,11 +49,7 @@ public sealed class InfoButton : ButtonWidget
 
     protected override void DoStart() => infoSettings.parentUIView ??= AppState.instance.uiContainer;
 
-    protected override void DoDestroy()
-    {
-        MessageBus.Unsubscribe<QuentaAppUIViewMode>(AMEvents.closeUIView, OnCloseUIView);
-        cover.Uncover();
-    }
+    protected override void DoDestroy() => MessageBus.Unsubscribe<QuentaAppUIViewMode>(AMEvents.closeUIView, OnCloseUIView);
 
     protected override bool DoBreakTouch() => !widgetSettings.canExecute || AppState.instance.isShowUIView || AppState.instance.lockWidgets;
 
@@ -67,24 +60,29 @@ public sealed class InfoButton : ButtonWidget
     }
 
     /// <summary>False when there is no page to show.</summary>
-    public bool CreateUIView(SceneObject? parent)
+    public bool CreateUIView(SceneObject? parent) => Create(parent) != null;
+
+    private SceneObject? Create(SceneObject? parent)
     {
         var state = AppState.instance;
         var path = infoSettings.UriTemplates.TryGetValue(state.currentLang, out var own) ? own : infoSettings.UriTemplates[AppSettings.instance.UI.DefaultLang];
-        if (Resources.Load<SceneObject>(Screen.Width < Screen.Height ? path + UprightSuffix : path) is not { } template) return false;
+        if (Resources.Load<SceneObject>(Screen.Width < Screen.Height ? path + UprightSuffix : path) is not { } template) return null;
         var view = template.Copy();
         view.Name = template.Name;
         if (parent.IsAlive()) view.Transform.ResetToParent(parent.Transform, template.Transform.LocalPosition, Quaternion.Identity, template.Transform.LocalScale);
         menus.RegisterExternalMenu(view);
-        state.uiViewMode |= infoSettings.infoUIViewMode;
-        return true;
+        CountedView.Mark(view, infoSettings.infoUIViewMode);
+        return view;
     }
 
-    private void OnAction() => cover.Run(infoSettings.fadingOutTime, infoSettings.fadingInTime, () =>
+    private void OnAction() => ScreenCover.Run(this, infoSettings.fadingOutTime, infoSettings.fadingInTime, () =>
     {
-        if (infoSettings.customInfoUIView) CreateUIView(infoSettings.parentUIView);
+        if (infoSettings.customInfoUIView)
+        {
+            if (Create(infoSettings.parentUIView) is { } view && widgetSettings.parentalGate) view.AddComponent<GuardedPage>();
+        }
         else MessageBus.Dispatch(AMEvents.cpCreateUIView, infoSettings.parentUIView);
-    });
+    }, Covered);
 
     private void OnCloseUIView(QuentaAppUIViewMode mode)
     {

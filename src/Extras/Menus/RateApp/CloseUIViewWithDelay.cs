@@ -9,7 +9,11 @@ public sealed class CloseUIViewWithDelay : CloseUIView
     public float delay = 0.5f;
 
     /// <summary>The button itself may be gone before the view is.</summary>
-    protected override void OnAction() => RoutineHelper.StartRoutine(CloseSoon());
+    protected override void OnAction()
+    {
+        widgetSettings.canExecute = false;
+        RoutineHelper.StartRoutine(CloseSoon());
+    }
 
     private IEnumerator CloseSoon()
     {

@@ -8,14 +8,22 @@ public sealed class TextPostProcessing : Behaviour
     private Label? textLabel;
     private bool isApplyingNow;
 
+    /// <summary>The text as it was before the filters, and as they left it.</summary>
+    private string original = "", filtered = "";
+
     public void ApplyFilters()
     {
-        // What a filter changes lays the text out once more.
         if (isApplyingNow || textLabel == null) return;
         isApplyingNow = true;
+        // It may only have been laid out anew.
+        original = textLabel.Text == filtered ? original : textLabel.Text;
+        textLabel.Text = original;
         foreach (var filter in filters)
             if (filter is { IsAlive: true })
                 Guard.Run(filter, Apply);
+        filtered = textLabel.Text;
+        // What the filters changed is laid out here, where that starts no second pass.
+        _ = textLabel.TextRect;
         isApplyingNow = false;
     }
 

@@ -20,6 +20,11 @@ public sealed class ParentalGateCamera : Behaviour
         CameraInstance = GetComponent<Camera>();
     }
 
+    protected override void OnDestroy()
+    {
+        if (Instance == this) Instance = null;
+    }
+
     protected override void Update()
     {
         if (CameraInstance is { IsAlive: true } own && mainCamera is { IsAlive: true } main) own.OrthographicSize = main.OrthographicSize;

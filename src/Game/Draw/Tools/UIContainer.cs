@@ -69,7 +69,8 @@ public sealed class UIContainer : Behaviour
         children.RemoveAll(static c => !c.Child.IsAlive);
         var (total, size) = (0f, GetComponent<RectTransform>()!.Size[Axis]);
         foreach (var (child, _) in children) total += Extent(child, Axis);
-        if (distributeMode == DistributeModes.Scale && total > 0)
+        // Children of no size would never have one again.
+        if (distributeMode == DistributeModes.Scale && total > 0 && size > 0)
             foreach (var (child, _) in children) child.Transform.LocalScale *= size / total;
         var free = size - total;
         var (at, gap) = distributeMode switch

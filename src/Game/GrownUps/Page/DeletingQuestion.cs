@@ -18,6 +18,8 @@ public sealed class DeletingQuestion : Behaviour
     /// <summary>The page that the question replaces, and the question.</summary>
     public SceneObject page = null!, question = null!;
 
+    private Routine? waking;
+
     protected override void Wake()
     {
         row.Touched += _ => Ask(true);
@@ -33,10 +35,10 @@ public sealed class DeletingQuestion : Behaviour
             GetComponent<KeyboardSelection>()!.Select(row.Object);
             return;
         }
-        var arriving = new SceneObject("Arriving", question.Transform).AddComponent<TouchBarrier>();
-        StartRoutine(RoutineHelper.WaitThenCallback(0.4f, () => Destroy(arriving.Object)));
+        Destroy(new SceneObject("Arriving", question.Transform).AddComponent<TouchBarrier>().Object, 0.4f);
         Wake(false);
-        StartRoutine(RoutineHelper.WaitThenCallback(Patience, () => Wake(true)));
+        waking?.Stop();
+        waking = StartRoutine(RoutineHelper.WaitThenCallback(Patience, () => Wake(true)));
     }
 
     private void Wake(bool isAwake)

@@ -1,4 +1,3 @@
-using Vuro.ToolKit.Core.Engine.Threading.Routines;
 using Vuro.ToolKit.StandardMenus;
 using Vuro.ToolKit.StandardMenus.ParentalGate.UIView;
 
@@ -56,7 +55,7 @@ public sealed class MenuRoot : Behaviour
         // There is room for one that leaves between any two.
         canvas.SortingOrder = 2 * (int)((camera!.Transform.Position.Z + camera.Far - Transform.Position.Z) / DepthStep);
         foreach (var way in Object.GetComponentsInChildren<PanelWay>()) way.WindowHeight = 2 * camera.OrthographicSize / Transform.WorldScale.Y;
-        HoldTouches();
+        Destroy(new SceneObject("Arriving", Transform).AddComponent<TouchBarrier>().Object, ArrivalTime);
     }
 
     private void Fit()
@@ -77,13 +76,7 @@ public sealed class MenuRoot : Behaviour
         var scale = MathF.Min(1, seen.X / PanelFrame.Of(size).Width);
         var edge = WindowLayout.ToWorld(640, PanelKit.EdgeBelowGuest, 0).Y;
         var middle = new Vector2(0, edge + (camera.Transform.Position.Y - edge) / scale);
-        return new Rect(middle - seen / scale / 2, seen / scale);
-    }
-
-    private void HoldTouches()
-    {
-        var arriving = new SceneObject("Arriving", Transform).AddComponent<TouchBarrier>();
-        StartRoutine(RoutineHelper.WaitThenCallback(ArrivalTime, () => Destroy(arriving.Object)));
+        return new Rect(middle, seen / scale);
     }
 
     protected override void OnDestroy()

@@ -14,12 +14,8 @@ public static class PanelFrame
     private const float Least = 720;
 
     /// <param name="panel">Its size, in pixels of <see cref="WindowLayout"/>.</param>
-    /// <returns>Around the middle, in units of the menu.</returns>
-    public static Rect Of(Vector2 panel)
-    {
-        var size = Vector2.Max(panel + 2 * Margin, new Vector2(Least)) * WindowLayout.Pixel;
-        return new Rect(-size / 2, size);
-    }
+    /// <returns>For <see cref="Vuro.ToolKit.StandardMenus.DialogFittingOptions"/>, in units of the menu.</returns>
+    public static Rect Of(Vector2 panel) => new(default, Vector2.Max(panel + 2 * Margin, new Vector2(Least)) * WindowLayout.Pixel);
 
     /// <summary>How large a window of this shape shows a panel, in no unit: it serves to compare.</summary>
     public static float ScaleOf(Vector2 panel, float aspect)

@@ -11,7 +11,7 @@ namespace Game;
 public static partial class PanelKit
 {
     /// <summary>Of a whole window, around the middle.</summary>
-    public static readonly Rect Frame = new(new Vector2(-640, -360) * WindowLayout.Pixel, new Vector2(1280, 720) * WindowLayout.Pixel);
+    public static readonly Rect Frame = new(default, new Vector2(1280, 720) * WindowLayout.Pixel);
 
     /// <summary>The sheet behind a panel, the panel, and what can be pressed on it.</summary>
     public const float SheetDepth = 4;

@@ -69,7 +69,7 @@ public sealed class SurveyMenuUnit : MeetingMenuUnit
         page.Hide(direction);
         pagesToShow[next].Show(direction);
         uiRaycastBlocker.SetActive(true);
-        StartRoutine(RoutineHelper.WaitThenCallback(SlideMoveTime, () => uiRaycastBlocker.SetActive(false)));
+        RoutineHelper.StartRoutine(RoutineHelper.WaitThenCallback(SlideMoveTime, () => uiRaycastBlocker.SetActive(false)));
     }
 
     private void End(SurveyPage page)

@@ -14,10 +14,12 @@ public sealed class MenuSequenceView : Behaviour
     /// <summary>One for each type; the others are made by <see cref="HomePopUps"/>.</summary>
     public List<MeetingMenuUnit> unitsTemplates = [];
 
+    private IDisposable? view;
+
     /// <summary>The first pop-up comes; the last one is gone.</summary>
     public event Action? OnShow, OnHide;
 
-    public bool IsShowing { get; private set; }
+    public bool IsShowing => view != null;
 
     /// <summary>As long as there is no pop-up, all behind can be touched.</summary>
     public void Initialize() => SetSceneColliderEnabled(true);
@@ -27,8 +29,7 @@ public sealed class MenuSequenceView : Behaviour
 
     public void Show()
     {
-        IsShowing = true;
-        AppState.instance.uiViewMode |= QuentaAppUIViewMode.AppLinksView;
+        view = AppState.instance.Open(QuentaAppUIViewMode.AppLinksView);
         SetSceneColliderEnabled(false);
         OnShow.Raise();
         ShowNextPopup();
@@ -41,15 +42,12 @@ public sealed class MenuSequenceView : Behaviour
     }
 
     /// <summary>The screen may go before the last pop-up does.</summary>
-    protected override void OnDestroy()
-    {
-        if (IsShowing) End();
-    }
+    protected override void OnDestroy() => End();
 
     private void End()
     {
-        IsShowing = false;
-        AppState.instance.uiViewMode &= ~QuentaAppUIViewMode.AppLinksView;
+        view?.Dispose();
+        view = null;
     }
 
     private void ShowNextPopup()

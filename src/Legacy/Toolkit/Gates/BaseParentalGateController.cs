@@ -4,11 +4,13 @@ using Vuro.ToolKit.Sounds;
 namespace Vuro.ToolKit.Legacy;
 
 /// <summary>A gate that a template carries with it. It begins when it comes to life, and goes with its object. Meanwhile no other gate shows.</summary>
-public abstract class BaseParentalGateController : Behaviour
+public abstract class BaseParentalGateController : CountedView
 {
     public event Action<BaseParentalGateController>? ParentalGateSuccessEvent, ParentalGateRejectEvent, ParentalGateCloseEvent;
 
     public bool IsDestroying { get; private set; }
+
+    protected override QuentaAppUIViewMode ViewMode => QuentaAppUIViewMode.ParentalGateView;
 
     /// <summary>Ends the gate as passed or failed.</summary>
     public void DoAction(bool passParentalGate)
@@ -21,16 +23,12 @@ public abstract class BaseParentalGateController : Behaviour
 
     public void CloseParentalGate() => End(ParentalGateCloseEvent, AMEvents.pgClose);
 
-    protected override void Wake() => AppState.instance.uiViewMode |= QuentaAppUIViewMode.ParentalGateView;
-
     protected override void Update()
     {
         if (!Input.WentUp(Key.Escape)) return;
         Input.ResetAxes();
         CloseParentalGate();
     }
-
-    protected override void OnDestroy() => AppState.instance.uiViewMode &= ~QuentaAppUIViewMode.ParentalGateView;
 
     private void End(Action<BaseParentalGateController>? listeners, string message, bool clicks = true)
     {

@@ -21,7 +21,6 @@ public sealed class ParentalGateController : BaseParentalGateController
 
     protected override void Wake()
     {
-        base.Wake();
         workCamera ??= Camera.Main;
         closeBtnBound ??= GetComponent<Collider>();
         hadMultiTouch = Input.MultiTouch;
@@ -37,7 +36,6 @@ public sealed class ParentalGateController : BaseParentalGateController
 
     protected override void OnDestroy()
     {
-        base.OnDestroy();
         foreach (var recognizer in recognizers) GestureReader.instance?.Remove(recognizer);
         Input.MultiTouch = hadMultiTouch;
     }

@@ -34,7 +34,6 @@ public sealed class ParentalGateControllerUni : BaseParentalGateController
 
     protected override void Wake()
     {
-        base.Wake();
         question ??= Transform.FindRecursive("questionBanner")?.Object;
         answers ??= Transform.FindRecursive("buttons")?.Object;
         maxValue = RemoteConfig.GetInteger(new KwilAnalyticsKey("pg", "MaxValue").SetStore(), maxValue);

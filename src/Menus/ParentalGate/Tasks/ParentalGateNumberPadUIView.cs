@@ -15,6 +15,9 @@ public abstract class ParentalGateNumberPadUIView : ParentalGateUIView
 
     protected readonly List<int> Answers = [];
 
+    /// <summary>From then on nothing changes until it is judged.</summary>
+    private bool IsComplete => Answers.Count >= AnswersText.TextPlaces.Length;
+
     public override void Initialize(ParentalGateConfig config)
     {
         base.Initialize(config);
@@ -33,17 +36,17 @@ public abstract class ParentalGateNumberPadUIView : ParentalGateUIView
 
     private void Type(int number)
     {
-        if (Answers.Count >= AnswersText.TextPlaces.Length) return;
+        if (IsComplete) return;
         Answers.Add(number);
         AnswersText.Add(number.ToString(System.Globalization.CultureInfo.InvariantCulture));
-        if (Answers.Count < AnswersText.TextPlaces.Length) return;
+        if (!IsComplete) return;
         EnableAllButtons(false);
-        StartRoutine(JudgeSoon());
+        RoutineHelper.StartRoutine(JudgeSoon());
     }
 
     private void TakeBack()
     {
-        if (Answers.Count == 0) return;
+        if (Answers.Count == 0 || IsComplete) return;
         Answers.RemoveAt(Answers.Count - 1);
         AnswersText.RemoveLastAdded();
     }
@@ -51,6 +54,6 @@ public abstract class ParentalGateNumberPadUIView : ParentalGateUIView
     private IEnumerator JudgeSoon()
     {
         yield return Wait.RealSeconds(LastAnswerDisplayTime);
-        StartRoutine(ProcessAnswer());
+        if (IsAlive) yield return ProcessAnswer();
     }
 }

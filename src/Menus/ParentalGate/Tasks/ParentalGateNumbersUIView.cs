@@ -24,7 +24,7 @@ public sealed class ParentalGateNumbersUIView : ParentalGateNumberPadUIView
     }
 
     protected override void ValidateAnswer(out bool answerIsCorrect, out object? answer) =>
-        (answerIsCorrect, answer) = (Answers.SequenceEqual(correctAnswers.Take(Answers.Count)), null);
+        (answerIsCorrect, answer) = (Answers.SequenceEqual(correctAnswers.Take(2)), null);
 
     private string Word(int index, Color color)
     {

@@ -29,9 +29,8 @@ public abstract class ParentalGateUIView : Behaviour, IUIView<ParentalGateEvents
     [NotStored] public ParentalGateSettings Settings = null!;
 
     private readonly ParentalGateEventArgs closeEventArgs = new();
-    private ParentalGateAppUICommunication? appUICommunication;
+    private ParentalGateAppUICommunication appUICommunication = null!;
     private ButtonWidget? lockScreen, escapeButton;
-    private AppState appState = null!;
     private bool isDestroying;
 
     /// <summary>Raised once, when the gate ends.</summary>
@@ -46,15 +45,13 @@ public abstract class ParentalGateUIView : Behaviour, IUIView<ParentalGateEvents
 
     public Canvas? Canvas => GetComponent<Canvas>();
 
-    private void Construct(AppState appState) => this.appState = appState;
+    private void Construct(AppState appState) => appUICommunication = new(appState);
 
     /// <summary>Who listens is told by <see cref="Closed"/>.</summary>
     public virtual void Initialize(ParentalGateEvents? events) { }
 
     public virtual void Initialize(ParentalGateConfig config)
     {
-        appUICommunication = new(appState);
-        appUICommunication.RegisterUIView();
         DialogFittingOptions.Initialize(Transform);
         if (Background != null) TakeOver(Background, config.Layer);
         FitToCamera();
@@ -66,7 +63,7 @@ public abstract class ParentalGateUIView : Behaviour, IUIView<ParentalGateEvents
     public void Close()
     {
         if (isDestroying) return;
-        appUICommunication?.SendCloseEvent();
+        appUICommunication.SendCloseEvent();
         End(ParentalGateCloseAction.Manual, null);
     }
 
@@ -109,7 +106,7 @@ public abstract class ParentalGateUIView : Behaviour, IUIView<ParentalGateEvents
         ValidateAnswer(out var isCorrect, out var answer);
         if (isCorrect)
         {
-            appUICommunication!.SendSuccessEvent();
+            appUICommunication.SendSuccessEvent();
             End(ParentalGateCloseAction.Success, answer);
         }
         else if (CanMakeNextAttempt())
@@ -120,7 +117,7 @@ public abstract class ParentalGateUIView : Behaviour, IUIView<ParentalGateEvents
         }
         else
         {
-            appUICommunication!.SendRejectEvent();
+            appUICommunication.SendRejectEvent();
             End(ParentalGateCloseAction.Auto, null);
         }
     }
@@ -145,9 +142,12 @@ public abstract class ParentalGateUIView : Behaviour, IUIView<ParentalGateEvents
         escapeButton?.EnableTouch(value);
     }
 
+    protected override void OnEnable() => appUICommunication.RegisterUIView();
+
+    protected override void OnDisable() => appUICommunication.CancelUIViewRegistration();
+
     protected override void OnDestroy()
     {
-        appUICommunication?.CancelUIViewRegistration();
         CloseButton?.Touched -= ReactToCloseButton;
         lockScreen?.Touched -= ReactToLockScreen;
         escapeButton?.Touched -= ReactToEscapeButton;

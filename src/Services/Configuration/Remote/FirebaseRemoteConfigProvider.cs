@@ -57,8 +57,7 @@ public sealed class FirebaseRemoteConfigProvider : RemoteConfigProvider, IInitia
         }
         catch (Exception e)
         {
-            Log.Error(e, $"Configuration-ToolKit: Key {name}, with value '{text}' cannot be casted to type {typeof(T)}");
-            return default;
+            throw new FormatException($"Configuration-ToolKit: Key {name}, with value '{text}' cannot be casted to type {typeof(T)}", e);
         }
     }
 

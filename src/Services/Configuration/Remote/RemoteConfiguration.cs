@@ -119,10 +119,18 @@ public sealed class RemoteConfiguration : IRemoteConfiguration, IConfigurationSo
 
     private T Get<T>(AnalyticsKey key, out Source source, T defaultValue, Source targetSource, Func<IRemoteConfigProvider, AnalyticsKey, T> read)
     {
-        if (Find(key, targetSource) is { } client)
+        try
         {
-            source = client.Source;
-            return read(client, key);
+            if (Find(key, targetSource) is { } client)
+            {
+                var value = read(client, key);
+                source = client.Source;
+                return value;
+            }
+        }
+        catch (Exception e)
+        {
+            log.Error(e, e.Message);
         }
         source = Source.NoSource;
         log.Debug("Source: Default, key: '{0}', value: '{1}', default: '{1}'", key, defaultValue);

@@ -22,7 +22,7 @@ public static class BandBackgroundBuilder
         background.HeaderBackground = band.Transform;
         background.CloseButton = PanelKit.AddClose<ButtonWidget>(root.Transform, 0, 0);
         background.MainRect = PanelKit.Frame;
-        background.HeaderRect = new Rect(new Vector2(-540, 360 - BandHeight) * WindowLayout.Pixel, new Vector2(1080, BandHeight) * WindowLayout.Pixel);
+        background.HeaderRect = new Rect(new Vector2(0, 360 - BandHeight / 2) * WindowLayout.Pixel, new Vector2(1080, BandHeight) * WindowLayout.Pixel);
         (background.BackgroundZ, background.HeaderBackgroundZ, background.CloseButtonZ) = (PanelKit.SheetDepth, PanelKit.SheetDepth / 2, PanelKit.ButtonDepth);
         background.EscapeButton = new SceneObject("Back key", root.Transform).AddComponent<ParentalGateEscapeButton>();
         background.EscapeButton.widgetSettings.isTouchEffect = false;

@@ -17,6 +17,6 @@ public sealed class AnalyticsTracker(IRateAppReadOnlySettings settings)
 
     public void Send(string? action) => AnalyticsService.TrackEvent(RateAppEngine.AnalyticsKey, new Dictionary<string, object?>
     {
-        ["action"] = action, ["menuType"] = settings.Designs.RateUs, ["number"] = settings.Preferences.ShowedCount,
+        ["action"] = action, ["menuType"] = settings.RateUsMenuDesign, ["number"] = settings.ShowedCount,
     });
 }

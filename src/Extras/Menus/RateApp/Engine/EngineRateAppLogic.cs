@@ -9,9 +9,9 @@ namespace Vuro.ToolKit.StandardMenus.RateApp;
 /// <summary>The usual way on from an answer, for programs that count. While one answer is followed, others start nothing.</summary>
 public sealed class EngineRateAppLogic(
     RateAppSettings appSettings, IReviewSettings reviewSettings, IRateAppMenu rateMenu, IContactUsMenu contactUsMenu, IShareMenu shareMenu,
-    IParentalGateMenu parentalGate, ISupportEngine support, AppState appState,
+    IParentalGateMenu parentalGate, ISupportEngine support,
     AnalyticsTracker tracker, SystemReview systemReview)
-    : StandardRateAppLogic(appSettings, reviewSettings, rateMenu, contactUsMenu, shareMenu, parentalGate, support, appState), IRateAppLogic
+    : StandardRateAppLogic(appSettings, reviewSettings, rateMenu, contactUsMenu, shareMenu, parentalGate, support), IRateAppLogic
 {
     private Action<RateAppFinishEventArgs>? finish;
     private bool isFollowing;

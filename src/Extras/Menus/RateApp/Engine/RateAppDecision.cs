@@ -9,8 +9,23 @@ namespace Vuro.ToolKit.StandardMenus.RateApp;
 public interface IRateAppReadOnlySettings
 {
     RateAppPreferences Preferences { get; }
-    RateAppSwitches Switches { get; }
-    RateAppDesigns Designs { get; }
+
+    /// <summary>Asks for a grown-up before the store opens.</summary>
+    bool ShouldUseParental { get; }
+
+    /// <summary>After a good rating invites to tell others.</summary>
+    bool ShouldUseShareMenu { get; }
+
+    /// <summary>After a poor one invites to write to the maker.</summary>
+    bool ShouldUseContactUsMenu { get; }
+
+    string RateUsMenuDesign { get; }
+    string ShareMenuDesign { get; }
+    string ContactUsMenuDesign { get; }
+
+    int ShowedCount => Preferences.ShowedCount;
+    int GameFinishedCount => Preferences.GameFinishedCount;
+    int GameNotFinishedCount => Preferences.GameNotFinishedCount;
 
     /// <summary>A yes also sets back the counter that has led to it.</summary>
     bool CanShowRateApp { get; }
@@ -34,8 +49,12 @@ public sealed class RateAppDecision : IRateAppReadOnlySettings
     }
 
     public RateAppPreferences Preferences { get; }
-    public RateAppSwitches Switches => settings.Switches;
-    public RateAppDesigns Designs => settings.Designs;
+    public bool ShouldUseParental => settings.Switches.Parental;
+    public bool ShouldUseShareMenu => settings.Switches.SharingMenuLink;
+    public bool ShouldUseContactUsMenu => settings.Switches.ContactUs;
+    public string RateUsMenuDesign => settings.Designs.RateUs;
+    public string ShareMenuDesign => settings.Designs.SharingMenuLink;
+    public string ContactUsMenuDesign => settings.Designs.ContactUs;
 
     public bool CanShowRateApp
     {
@@ -82,14 +101,14 @@ public sealed class RateAppDecision : IRateAppReadOnlySettings
 
         ===Settings===
         Shutdown: {rules.Value.Settings.Shutdown}
-        Parental: {Switches.Parental}
-        ContactUs: {Switches.ContactUs}
-        SharingMenuLink: {Switches.SharingMenuLink}
+        Parental: {ShouldUseParental}
+        ContactUs: {ShouldUseContactUsMenu}
+        SharingMenuLink: {ShouldUseShareMenu}
 
         ===MenuType===
-        ContactUs: {Designs.ContactUs}
-        RateUs: {Designs.RateUs}
-        SharingMenuLink: {Designs.SharingMenuLink}
+        ContactUs: {ContactUsMenuDesign}
+        RateUs: {RateUsMenuDesign}
+        SharingMenuLink: {ShareMenuDesign}
 
         ===Internet===
         Reachability: {Reachability}

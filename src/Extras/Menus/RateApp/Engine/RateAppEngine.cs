@@ -24,7 +24,7 @@ public static class RateAppEngine
     public static void IncrementGameFinished() => Engine.IncrementGameFinished();
     public static void IncrementGameNotFinished() => Engine.IncrementGameNotFinished();
     public static void SendAnalytics(RateAppFinishEventArgs args) => Engine.SendAnalytics(args);
-    public static void PrintSettings() => Settings.Print();
+    public static void PrintSettings() => Engine.PrintSettings();
 
     /// <inheritdoc cref="IRateAppEngine.Show"/>
     public static bool TryShow() => Show(isForced: false);

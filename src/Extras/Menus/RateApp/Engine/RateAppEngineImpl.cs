@@ -23,10 +23,13 @@ public interface IRateAppEngine
 
     /// <summary>Reports what came of the question.</summary>
     void SendAnalytics(RateAppFinishEventArgs args);
+
+    /// <summary>Writes them to the log.</summary>
+    void PrintSettings() => Settings.Print();
 }
 
 /// <inheritdoc/>
-public sealed class RateAppEngineImpl(IRateAppMenu menu, IRateAppLogic logic, IRateAppReadOnlySettings settings, AnalyticsTracker tracker) : IRateAppEngine
+public sealed class RateAppEngineImpl(IRateAppMenu menu, IRateAppLogic logic, IRateAppReadOnlySettings settings, AnalyticsTracker tracker) : IRateAppEngine, IRatingQuestion
 {
     private static readonly ILog Log = LogFactory.CreateFor<RateAppEngineImpl>();
 
@@ -42,9 +45,17 @@ public sealed class RateAppEngineImpl(IRateAppMenu menu, IRateAppLogic logic, IR
     public bool Show(RateAppConfig config, RateAppEvents events)
     {
         this.events = events;
-        if (!config.ForceShow && !settings.CanShowRateApp) return false;
-        var design = settings.Designs.RateUs;
-        if (menu.Show(design, config, new(Answer, Answer)))
+        return (config.ForceShow || settings.CanShowRateApp) && ShowRateApp(config);
+    }
+
+    /// <summary>Asks for a user who wants to be asked.</summary>
+    bool IRatingQuestion.Show() => Show(new RateAppConfig { ForceShow = true }, new RateAppEvents());
+
+    /// <summary>Asks whatever the counters say, for those who heard of the last wish.</summary>
+    public bool ShowRateApp(MenuConfig? config = null)
+    {
+        var design = settings.RateUsMenuDesign;
+        if (menu.Show(design, config ?? MenuConfig.Empty, new(AppClosed, AppRated)))
         {
             settings.Preferences.ShowedCount++;
             return true;
@@ -61,7 +72,14 @@ public sealed class RateAppEngineImpl(IRateAppMenu menu, IRateAppLogic logic, IR
         waiting?.FireFinished(args);
     }
 
-    private void Answer(RateAppEventArgs response) => logic.Execute(response, Finish);
+    /// <summary>Leads on from an answer, also from that of a menu of the program's own.</summary>
+    public void AppRated(RateAppEventArgs response) => logic.Execute(response, Finish);
+
+    /// <inheritdoc cref="AppRated"/>
+    public void AppClosed(RateAppEventArgs response) => AppRated(response);
+
+    /// <summary>The user has rated in some other way, and is not asked any more.</summary>
+    public void MarkRated() => settings.Preferences.IsRated = true;
 }
 
 /// <summary>A wish to ask for a rating.</summary>

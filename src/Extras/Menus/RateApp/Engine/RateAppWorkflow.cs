@@ -59,16 +59,16 @@ public sealed class RateAppWorkflow(
         evaluation.Transit(well, static c => c.RateAppMenuResponse.IsGood).Else().Transit(badly);
 
         badly.Transit(writing, _ => supportEngine.HasAddress).Else().Transit(finish);
-        writing.Transit(contactUs, _ => settings.Switches.ContactUs).Else().Transit(gateBeforeMail);
+        writing.Transit(contactUs, _ => settings.ShouldUseContactUsMenu).Else().Transit(gateBeforeMail);
         contactUs.WhenAnswered().Transit(gateBeforeMail).Else().Transit(finish);
         gateBeforeMail.WhenAnswered().Transit(mail).Else().Transit(finish);
         mail.Always().Transit(finish);
 
         well.Transit(rating, static _ => ReviewRequestProxy.HasPage).Else().Transit(finish);
-        rating.Transit(gateBeforeStore, _ => settings.Switches.Parental).Else().Transit(store);
+        rating.Transit(gateBeforeStore, _ => settings.ShouldUseParental).Else().Transit(store);
         gateBeforeStore.WhenAnswered().Transit(grownUp).Else().Transit(finish);
         grownUp.Always().Transit(store);
-        store.Transit(invitation, _ => settings.Switches.SharingMenuLink && ShareEngine.Link != "").Else().Transit(finish);
+        store.Transit(invitation, _ => settings.ShouldUseShareMenu && ShareEngine.Link != "").Else().Transit(finish);
         invitation.WhenAnswered().Transit(gateBeforeSharing).Else().Transit(finish);
         gateBeforeSharing.WhenAnswered().Transit(share).Else().Transit(finish);
         share.Always().Transit(finish);
@@ -100,7 +100,7 @@ public sealed class RateAppWorkflow(
 
     private void ShowContactUs(WorkflowContext context, Action<bool> next)
     {
-        var design = settings.Designs.ContactUs;
+        var design = settings.ContactUsMenuDesign;
         if (contactUsMenu.Show(design, MenuConfig.Empty, new(a => GoOn(a, false), a => GoOn(a, true)))) return;
         Log.Error("Couldn't show ContactUsMenu with design " + design);
         next(false);
@@ -114,7 +114,7 @@ public sealed class RateAppWorkflow(
 
     private void ShowShareMenu(WorkflowContext context, Action<bool> next)
     {
-        var design = settings.Designs.SharingMenuLink;
+        var design = settings.ShareMenuDesign;
         if (shareMenu.Show(design, MenuConfig.Empty, new(a => GoOn(a, false), a => GoOn(a, true)))) return;
         Log.Error("Couldn't show ShareMenu with design " + design);
         next(false);
