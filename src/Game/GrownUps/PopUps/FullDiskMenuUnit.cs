@@ -45,6 +45,7 @@ public sealed class FullDiskMenuUnit : MeetingMenuUnit
         GameWindow.Current?.ComeForward();
         atTheEnd = Resources.Load<SceneObject>(BeforeTheEnd)!.Copy(active: true).GetComponent<FullDiskMenuUnit>()!;
         atTheEnd.Init();
+        CountedView.Mark(atTheEnd.Object, QuentaAppUIViewMode.AppLinksView);
         return false;
     }
 
@@ -53,18 +54,12 @@ public sealed class FullDiskMenuUnit : MeetingMenuUnit
         isTold = true;
         key.Touched += _ => GoOn();
         foreach (var button in back) button.Touched += _ => Hide();
-        if (this == atTheEnd) AppState.instance.uiViewMode |= QuentaAppUIViewMode.HelpView;
     }
 
     protected override void Update()
     {
         if (!UserSketch.Store.IsRefused || this == atTheEnd && Time.Real - opened > LongestWait) GoOn();
         else if (BackKey.IsFor(Object)) Hide();
-    }
-
-    protected override void OnDestroy()
-    {
-        if (this == atTheEnd) AppState.instance?.uiViewMode &= ~QuentaAppUIViewMode.HelpView;
     }
 
     private void GoOn()
