@@ -91,7 +91,15 @@ tell_errors() {
 make_all() {
   # From the project's folder: in a whole path the build would take some letters for its own signs.
   dotnet publish src/Game -c Release -r "linux-$(uname -m | sed 's/x86_64/x64/; s/aarch64/arm64/')" \
-    -p:PublishReadyToRun=true -p:PublishDir="../../$1/"
+    -p:PublishReadyToRun=true -p:PublishDir="../../$1/" && note_start "$1"
+}
+
+# The game notes which code its first seconds need, and gets that ready ahead at the next start; with this, already at the first one.
+note_start() {
+  find_runtime
+  timeout 30 "$1/zuna" --offscreen --draw Hamster --frames 60 --data "$1/trial"
+  mv "$1/trial/start.profile" "$1"
+  rm -rf "$1/trial"
 }
 
 # Where the program stays as it is, the builder of the content needs a fraction of the time alone.
