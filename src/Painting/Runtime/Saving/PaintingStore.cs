@@ -28,6 +28,9 @@ public sealed class PaintingStore
     /// <summary>Something is being written.</summary>
     public bool IsBusy => !worker.IsCompleted;
 
+    /// <summary>Something that a child has painted is only in memory, because the disk does not take it: it is full, or cannot be written to.</summary>
+    public bool IsRefused => waiting.Values.Any(static w => w.IsRefused || w.Earlier is { IsRefused: true });
+
     private static string Folder(string name) => Path.Combine(DataFolder.Path, name);
 
     /// <summary>Every file in the temporary folder.</summary>
