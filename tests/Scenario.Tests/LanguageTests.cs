@@ -18,6 +18,7 @@ public class LanguageTests : ScriptTest
     // Leaving blocks: the command on the line runs first, and "if" goes along.
     [InlineData("nested 3\n\tif 1\n\t\tsay a >\n\t\tsay no\n\tsay no\nsay b", "a b")]
     [InlineData("nested 3\n\tsay a\n\tif 1\n\t\tsay b <\n\tsay no\nsay c", "a b | a b | a b c")]
+    [InlineData("nested 3\n\tif 1 <\n\t\tsay a >\nsay b", "a b")]
     [InlineData("nested 3\n\tsay a ^\nsay no", "a")]
     [InlineData("nested 3\n\tif 1\n\t\tnested 2 ^\n\t\t\tsay a\n\t\t\twait 0\n\t\tsay no\nsay no", "a | | a")]
     [InlineData("nested 3\n\t; enough >\nsay b", "b")]

@@ -55,6 +55,7 @@ public class OpenUIView : ButtonWidget
     {
         // Something else may have opened since the touch.
         if (DoBreakTouch()) return;
+        opening?.Dispose();
         opening = appState.Open(modeUIView);
         AskAndOpen();
     }

@@ -35,6 +35,8 @@ public class ActiveUIView : ButtonWidget
     protected override void DoTouch()
     {
         if (!UIView.IsAlive() || DoBreakTouch()) return;
+        // It may be asked again while the gate is open.
+        opening?.Dispose();
         if (makeActive) opening = appState.Open(modeUIView);
         else appState.uiViewMode &= ~modeUIView;
         MessageBus.Dispatch(makeActive ? AMEvents.beforeCreateUIView : AMEvents.closeUIView, modeUIView);
