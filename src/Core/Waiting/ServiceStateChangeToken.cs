@@ -17,7 +17,7 @@ public interface IServiceStateChangeToken<out T>
 /// </summary>
 public abstract class ServiceStateChangeToken<T> : WaitObject, IServiceStateChangeToken<T>
 {
-    [ThreadStatic] private static Action<string?, T>? called;
+    [ThreadStatic] private static (ServiceStateChangeToken<T>? By, Action<string?, T>? Method) called;
 
     private readonly Lock initializeMethodsLocker = new();
     private readonly ConcurrentStack<Action<string?, T>> initializeMethods = new();
@@ -48,7 +48,7 @@ public abstract class ServiceStateChangeToken<T> : WaitObject, IServiceStateChan
     {
         initializeMethods.Push(initializeMethod);
         // Whoever subscribes again while it is being called wants to hear of the next change.
-        if (initializeMethod == called) return;
+        if (called == (this, initializeMethod)) return;
         bool isReady;
         lock (initializeMethodsLocker) isReady = IsInitialized();
         if (isReady) CallInitializationMethods();
@@ -61,7 +61,7 @@ public abstract class ServiceStateChangeToken<T> : WaitObject, IServiceStateChan
         var outer = called;
         foreach (var method in waiting.AsSpan(0, count))
         {
-            called = method;
+            called = (this, method);
             Guard.Run((method, token: this), static x => x.method(x.token.ID, x.token.ServiceState));
         }
         called = outer;
