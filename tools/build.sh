@@ -23,16 +23,25 @@ build() {
     say "The game was changed, but $PWD/artifacts cannot be written to: this is the version from before."
     return
   fi
+  if [ -n "$(find artifacts ! -type l ! -user "$(id -u)" ! -writable -print -quit)" ]; then
+    say "The game cannot be built, because files of another user lie in the way. Please run this once, then start again:  sudo chown -R $(id -un) $(printf %q "$PWD/artifacts")"
+    exit 1
+  fi
   exec 9>artifacts/play.lock
   flock -n 9 || { say "Another start is building the game; waiting for it ..."; flock 9; }
   if ! is_built; then publish; fi
   exec 9>&-
+  hush
 }
 
-publish() {
-  local log=artifacts/play.log make=make_content made_from next old
-  if ! only_content_changed; then
+publish() (
+  log=artifacts/play.log make=make_content
+  trap leave_whole EXIT
+  if only_content_changed; then need_runtime
+  else
     make=make_all
+    # Where there is no internet, more tries would take minutes.
+    export NUGET_ENHANCED_MAX_NETWORK_TRY_COUNT=2
     need_libraries
     need_dotnet
     # A build that was cut off leaves halves of files, which the next one would take for whole ones.
@@ -44,12 +53,9 @@ publish() {
   next=$(mktemp -d artifacts/play-XXXXXX)
   # A build that is ended from outside claims success.
   if ! $make "$next" >"$log" 2>&1 9>&- || [ ! -x "$next/zuna" ]; then
-    # That the builder of the content ended with an error too says nothing more.
-    grep -E ': error |denied|[Nn]o space' "$log" | grep -v MSB3073 | sed 's/ \[[^]]*proj\]$//' | awk -v most=20 '
-      seen[$0]++ { next }
-      ++found <= most
-      END { if (found > most) print "... and " found - most " more" }' >&2
-    say "The build failed; $PWD/$log tells more."
+    if grep -q 'error NU1301' "$log"; then say "The game's libraries could not be fetched. Please connect this computer to the internet, then start again."
+    else say "$(tell_errors; echo "The build failed; $PWD/$log tells more.")"
+    fi
     # A mistake in the code or the content leaves everything else whole.
     if grep -q 'error CS\| : error : ' "$log"; then rm -f artifacts/unfinished; fi
     exit 1
@@ -65,12 +71,35 @@ publish() {
   for old in artifacts/play-*; do
     [ "$old" = "$next" ] || ls -l /proc/[0-9]*/exe 2>/dev/null | grep -q "$PWD/$old/" || rm -rf "$old"
   done
+)
+
+# However the build ends.
+leave_whole() {
+  end_compiler
+  # What root has made here must not be in the way of the family's next build.
+  [ "$(id -u)" != 0 ] || chown -Rh --reference=. artifacts
+}
+
+tell_errors() {
+  # That the builder of the content ended with an error too says nothing more.
+  grep -E ': error |denied|[Nn]o space' "$log" | grep -v MSB3073 | sed 's/ \[[^]]*proj\]$//' | awk -v most=20 '
+    seen[$0]++ { next }
+    ++found <= most
+    END { if (found > most) print "... and " found - most " more" }'
 }
 
 make_all() {
   # From the project's folder: in a whole path the build would take some letters for its own signs.
   dotnet publish src/Game -c Release -r "linux-$(uname -m | sed 's/x86_64/x64/; s/aarch64/arm64/')" \
-    -p:PublishReadyToRun=true -p:PublishDir="../../$1/"
+    -p:PublishReadyToRun=true -p:PublishDir="../../$1/" && note_start "$1"
+}
+
+# The game notes which code its first seconds need, and gets that ready ahead at the next start; with this, already at the first one.
+note_start() {
+  find_runtime
+  timeout 30 "$1/zuna" --offscreen --draw Hamster --frames 60 --data "$1/trial"
+  mv "$1/trial/start.profile" "$1"
+  rm -rf "$1/trial"
 }
 
 # Where the program stays as it is, the builder of the content needs a fraction of the time alone.
@@ -82,7 +111,6 @@ only_content_changed() {
 }
 
 make_content() {
-  find_runtime
   $content_builder content artifacts/content artifacts/store src &&
     cp -a artifacts/play/. "$1" && rm -rf "$1"/{content,made-from,made-of,starting} &&
     cp -a artifacts/content "$1" && rm -f "$1"/content/{.lock,.built,.checked}

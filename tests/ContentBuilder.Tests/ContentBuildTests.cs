@@ -1,4 +1,5 @@
 using Game;
+using SkiaSharp;
 using Vuro.ContentBuilder.Checks;
 using CharacterType = Game.ItemOrCharacterBehaviour.CharacterType;
 
@@ -33,11 +34,27 @@ public sealed class ContentBuildTests : ContentTest
         Write("texts/a.txt", "one");
         Write("texts/b.txt", "two");
         Run();
-        Assert.Null(new ContentSums(Target("")).FindDamage());
+        Assert.Null(new CheckSums(Target("")).FindDamage());
         File.WriteAllText(Target("texts/b.txt"), "tw");
-        Assert.Equal(Target("texts/b.txt"), new ContentSums(Target("")).FindDamage());
+        Assert.Equal(Target("texts/b.txt"), new CheckSums(Target("")).FindDamage());
         Assert.Equal(1, Run().Built);
-        Assert.Null(new ContentSums(Target("")).FindDamage());
+        Assert.Null(new CheckSums(Target("")).FindDamage());
+    }
+
+    [Fact]
+    public void The_programs_icon_has_a_picture_of_its_own_for_each_size()
+    {
+        Write("art/window-icon.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 352 352"><path d="M0 0H352V352Z"/></svg>""");
+        Run(new IconStep());
+        var icon = File.ReadAllBytes(Target("Resources/Art/window-icon.ico")).AsSpan();
+        var sizes = new List<int>();
+        for (var entry = icon[6..]; sizes.Count < icon[4]; entry = entry[16..])
+        {
+            using var picture = SKBitmap.Decode(icon.Slice(BitConverter.ToInt32(entry[12..]), BitConverter.ToInt32(entry[8..])));
+            Assert.Equal((picture.Width, picture.Height), (entry[0] == 0 ? 256 : entry[0], entry[1] == 0 ? 256 : entry[1]));
+            sizes.Add(picture.Width);
+        }
+        Assert.Subset(sizes.ToHashSet(), new HashSet<int> { 16, 32, 256 });
     }
 
     [Fact]

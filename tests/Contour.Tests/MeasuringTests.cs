@@ -25,7 +25,7 @@ public class MeasuringTests : DrawingTest
         Assert.Equal((2, 1), (test.ResolutionFor(0.04f), test.ResolutionFor(0.01f)));
 
         Forget();
-        Logged.Clear();
+        Logged = [];
         Begin(isKept: true);
         Assert.Equal((resolution, pixels), (ContourAnalyzisSettings.AutoSpatialResolution, ContourAnalyzisSettings.MaxBakingPixels));
         Assert.DoesNotContain(Logged, entry => entry.Text.Contains("total"));

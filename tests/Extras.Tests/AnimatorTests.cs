@@ -139,7 +139,7 @@ public class AnimatorTests : EngineTest
         var host = new SceneObject("host");
         host.SetActive(false);
         var sequence = host.AddComponent<AnimClipsPlayManager>();
-        sequence.animClipItems = [new AnimationClipItem { clip = clip, frameStart = 30, repeat = 2 }];
+        sequence.animClipItems = [null!, new AnimationClipItem { clip = clip, frameStart = 30, repeat = 2 }];
         host.SetActive(true);
         Assert.Equal(1, sequence.GetTotalAnimationLength());
         var playing = "";
@@ -156,6 +156,13 @@ public class AnimatorTests : EngineTest
         sequence.StopAllAnimations();
         Frames(10, 0.1f);
         Assert.False(player.IsPlaying);
+
+        // Others show the clips, also while the sequence sleeps.
+        host.SetActive(false);
+        sequence.ResetPlayMode();
+        sequence.StartPlayAnim();
+        Frames(6, 0.1f);
+        Assert.True(player.IsPlaying);
     }
 
     private static AnimationClip AnimationClipOf(string name, float length) => new() { Name = name, Length = length };
@@ -241,6 +248,9 @@ public class AnimatorTests : EngineTest
         (runner.normalize, runner.targetDistance) = (true, 25);
         Frames(1);
         Near(new Vector3(15, 0, 0), runner.Transform.Position);
+        (runner.endOfPathInstruction, runner.targetDistance) = (EndOfPath.Loop, 100);
+        Frames(1);
+        Near(new Vector3(20, 10, 0), runner.Transform.Position);
         Assert.Equal(5, path.PointAtDistance(25, EndOfPath.Loop).X - 10);
         Assert.Equal(5, path.PointAtDistance(25, EndOfPath.Reverse).Y);
         Assert.Equal(10, path.PointAtDistance(25, EndOfPath.Stop).Y);

@@ -156,6 +156,11 @@ public class CompactMeshTests : DrawingTest
         mirror.Object.AddComponent<MeshFilter>();
         mirror.MirrorMeshTransform();
         Assert.Equal((-1, -1), (mirror.Transform.LocalScale.X, mirror.GetComponent<MeshFilter>()!.SharedMesh!.Vertices[1].X));
+
+        var copy = mirror.Object.Copy();
+        EngineObject.Destroy(mirror.Object);
+        Frames(1);
+        Assert.True(copy.GetComponent<MeshFilter>()!.SharedMesh is { IsAlive: true });
     }
 
     [Fact]

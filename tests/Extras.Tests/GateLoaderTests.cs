@@ -36,7 +36,7 @@ public sealed class GateLoaderTests : EngineTest
         var view = Scenes.All<ParentalGateUIView>().SingleOrDefault();
         Assert.Equal(shown, view?.Logic);
         Assert.Contains(Logged, e => e.Text.Contains(complaint));
-        Logged.Clear();
+        Logged = [];
         view?.Close();
         Frames(1);
         Assert.DoesNotContain(Logged, static e => e.Level == EngineLogLevel.Error);

@@ -23,25 +23,15 @@ public sealed class LessonViewTests() : DrawingTest(1280, 720, showsFrames: fals
     [InlineData(CharacterType.Caterpillar_Flower, 1280, 720)]
     [InlineData(CharacterType.Caterpillar_Spiderweb, 900, 900)]
     [InlineData(CharacterType.Caterpillar_Flower, 720, 1280)]
-    public void What_is_painted_lies_free_and_looks_at_the_child(CharacterType one, int width, int height)
+    [InlineData(CharacterType.Caterpillar, 1280, 720)]
+    [InlineData(CharacterType.Caterpillar_Spiderweb, 720, 1280)]
+    [InlineData(CharacterType.Dog, 720, 1280)]
+    [InlineData(CharacterType.Parrot, 720, 1280)]
+    [InlineData(CharacterType.Hamster, 2560, 1080)]
+    public void The_whole_picture_lies_free_and_looks_at_the_child(CharacterType one, int width, int height)
     {
         Screen.SetSize(width, height);
         Assert.Empty(Follow(one, Check));
-    }
-
-    [Theory]
-    [InlineData(CharacterType.Dog)]
-    [InlineData(CharacterType.Parrot)]
-    public void No_head_is_cut_off_in_a_window_that_is_higher_than_wide(CharacterType one)
-    {
-        Screen.SetSize(720, 1280);
-        Assert.Empty(Follow(one, step =>
-        {
-            var camera = PaintController.Instance!.Camera!;
-            var head = PaintController.Instance.Manager.Paintables[0].GetComponentInParent<Figure>()!.Transform.FindBelow("head")!;
-            return head.Object.GetComponentsInChildren<FigurePart>().Where(p => !p.OutlineInWorld.All(place => FreePart.Contains(OnScreen(camera, new Vector3(place, 0)))))
-                .Select(p => $"{step}: {p.Object.Name}");
-        }));
     }
 
     /// <summary>For whoever changes lessons or drawings.</summary>
@@ -82,12 +72,12 @@ public sealed class LessonViewTests() : DrawingTest(1280, 720, showsFrames: fals
         }
     }
 
-    /// <summary>The bow is much nearer to the eye than its bone.</summary>
+    /// <summary>A microphone's head is much nearer to the eye than all of it.</summary>
     [Fact]
     public void Lines_to_follow_are_equally_thick_in_every_step()
     {
-        var thickest = Follow<int>(CharacterType.Dog_Bone, _ => [ThicknessOfDashes()]);
-        Assert.Equal(2, thickest.Count);
+        var thickest = Follow<int>(CharacterType.Parrot_Microphone, _ => [ThicknessOfDashes()]);
+        Assert.Equal(3, thickest.Count);
         // Somewhat more where two dashes meet in a corner.
         Assert.All(thickest, t => Assert.InRange(t, 13, 20));
     }
@@ -136,14 +126,13 @@ public sealed class LessonViewTests() : DrawingTest(1280, 720, showsFrames: fals
     private static IEnumerable<string> Check(string step)
     {
         var camera = PaintController.Instance!.Camera!;
-        var papers = PaintController.Instance.Manager.Paintables;
-        var figure = papers[0].GetComponentInParent<Figure>()!.Object;
+        var figure = PaintController.Instance.Manager.Paintables[0].GetComponentInParent<Figure>()!.Object;
         foreach (var part in figure.GetComponentsInChildren<FigurePart>().Where(p => p.Step > 0 && p.Transform.Find("paper")!.Object.IsActiveInHierarchy))
         {
             var outline = Array.ConvertAll(part.OutlineInWorld, p => OnScreen(camera, new Vector3(p, 0)));
             foreach (var (name, share) in Buttons().Concat(Portrait()).Select(b => (b.Name, ShareOn(outline, b.Place))).Where(b => b.Item2 > 0))
                 yield return $"{step}: {name} on {part.Object.Name} {share:P0}";
-            if (papers.Any(p => FigurePart.Of(p) == part) && !outline.All(IsFree)) yield return $"{step}: {part.Object.Name} is not all there";
+            if (!outline.All(IsFree)) yield return $"{step}: {part.Object.Name} is not all there";
         }
         foreach (var face in figure.GetComponentsInChildren<Transform>().Where(t => t.Object.Name is "eyes-open" or "mouth-happy"))
         {

@@ -51,6 +51,25 @@ public sealed class StepArrowTests() : LessonTest(showsFrames: false)
         WaitFor("body");
     }
 
+    [Fact]
+    public void Parts_to_be_painted_never_look_finished_on_the_way_back_and_forth()
+    {
+        Choose(Fillings, ColorRow(4));
+        FillAll();
+        WaitFor("body");
+        var body = Paint.Manager.Paintables[0].GetRenderer()!;
+        PressWhenLit("Previous", Previous);
+        WaitUnseen("head");
+        PressWhenLit("Next", Next);
+        WaitUnseen("body");
+
+        void WaitUnseen(string parts) => Until(() =>
+        {
+            Assert.False(body.Enabled);
+            return Painted == parts && Paint is { CanPaint: true, IsFading: false };
+        });
+    }
+
     private static void PressWhenLit(string arrow, Vector2 place)
     {
         var light = Scenes.All<UIButton>().Single(b => b.Object.Name == arrow).Transform.Find("ActiveState")!.Object;

@@ -132,6 +132,6 @@ public class ToolKitInstallerTests : EngineTest
         GameLoop.Quit();
         GameLoop.Reset();
         DataFolder.Path = folder;
-        EngineLog.Handler = Logged.Add;
+        EngineLog.Handler = Note;
     }
 }

@@ -118,6 +118,34 @@ public sealed class UprightWindowTests : DrawingTest
         else Assert.Equal(bottom, top, 2f);
     }
 
+    [Theory]
+    [InlineData(CharacterType.Turtle_Ballon)]
+    [InlineData(CharacterType.Parrot_Mirror)]
+    [InlineData(CharacterType.Cat_Box)]
+    public void An_animal_and_its_item_stay_in_the_picture_while_they_play(CharacterType item)
+    {
+        Scenes.Define(0, "Play", () => PlayTestScene.Build(item));
+        Scenes.Load(0);
+        FramesUntil(() => Scenes.All<TimelinePlayer>().Any(p => p.IsPlaying));
+        var scene = Scenes.All<TimelinePlayer>().Single(p => p.IsPlaying);
+        var parts = scene.Object.GetComponentInParent<CharacterBehaviour>()!.Object.GetComponentsInChildren<FigurePart>(includeInactive: true);
+        while (scene.IsPlaying)
+        {
+            foreach (var part in parts.Where(p => p.Object.IsActiveInHierarchy))
+                foreach (var place in part.OutlineInWorld.Select(p => Camera.Main!.WorldToScreen(new Vector3(p, 0))))
+                    Assert.True(place is { X: > -1 and < 361, Y: > -1 and < 641 }, $"After {scene.Time:F1} s {part.Object.Name} is at {place}.");
+            Frames(1);
+        }
+    }
+
+    /// <summary>Ropes come from beyond the upper edge.</summary>
+    public static TheoryData<CharacterType> ItemsThatStand =>
+        [.. Enum.GetValues<CharacterType>().Where(t => t.ToString().Contains('_') && t is not (CharacterType.Parrot_Circle or CharacterType.Caterpillar_Spiderweb))];
+
+    /// <summary>For whoever changes scenes.</summary>
+    [Theory(Explicit = true), MemberData(nameof(ItemsThatStand))]
+    public void All_animals_and_items_stay_in_the_picture(CharacterType item) => An_animal_and_its_item_stay_in_the_picture_while_they_play(item);
+
     [Fact]
     public void What_is_for_grown_ups_fills_the_window_and_is_not_cut_off()
     {

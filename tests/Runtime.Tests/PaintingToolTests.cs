@@ -64,6 +64,16 @@ public class PaintingToolTests : DrawingTest
     }
 
     [Fact]
+    public void The_margins_between_pictures_serve_no_more_copies_than_there_can_be()
+    {
+        var usual = PaintingBrush.AtlasMipmaps;
+        PaintingBrush.AtlasMipmaps = 32;
+        PaintingBrush.Active = PaintingBrush.Create(Texture2D.White, Texture2D.White);
+        PaintingBrush.AtlasMipmaps = usual;
+        Assert.Equal((512, 0.25f), (PaintingBrush.AtlasTexture!.Width, PaintingBrush.AtlasFrameUv(0, false).Width));
+    }
+
+    [Fact]
     public void Pictures_keep_their_shape_and_what_is_none_is_named()
     {
         var model = new SceneObject("model");

@@ -142,6 +142,20 @@ public class RecordingTests : DrawingTest
             string.Join(' ', records.Select(record => record.GetType().Name).Where(name => name.EndsWith("PaintingRecord"))));
     }
 
+    [Fact]
+    public void See_through_strokes_come_again()
+    {
+        var manager = PaintedPart.MakeManager();
+        manager.Recorder = new PaintingHistoryRecorder(() => time++);
+        var part = PaintedPart.Make(Drawings.Template([Drawings.Disc], Drawings.Disc));
+        Paint(manager, part, new Color(1, 0, 0), Vector2.UnitX, opacity: 0.4f);
+        var replay = manager.Recorder.GetReproducer(part.Object);
+        replay.Reproduce(float.MaxValue);
+        var middle = part.Sketch!.Width / 2 + part.Sketch.Height / 2 * part.Sketch.Width;
+        Assert.Equal(new Color32(255, 153, 153), Pixels(part)[middle]);
+        Assert.Equal(new Color32(255, 153, 153), Pixels(replay.MainObject.GetComponentInChildren<PaintableObject>()!)[middle]);
+    }
+
     /// <summary>Their outlines are still those of the template, whatever the maps' size, and whether or not they follow the paint.</summary>
     [Theory]
     [InlineData(1, true)]
@@ -198,9 +212,10 @@ public class RecordingTests : DrawingTest
         }
     }
 
-    private void Paint(PaintableManager manager, PaintableObject part, Color color, Vector2 direction, bool waitUntilSaved = true)
+    private void Paint(PaintableManager manager, PaintableObject part, Color color, Vector2 direction, bool waitUntilSaved = true, float opacity = 1)
     {
-        manager.Paintables.Add(part);
+        var canvas = manager.Paintables.GetCanvas(manager.Paintables.Add(part))!;
+        (canvas.UseExtraLayer, canvas.Opacity) = (opacity < 1, opacity);
         var tool = new PaintingTool { BaseSize = 2 };
         tool.SetColors(color);
         var stroke = new PaintingStroke(tool);

@@ -43,6 +43,16 @@ public class SkinnedMeshInfoTests : EngineTest
     }
 
     [Fact]
+    public void A_triangle_that_is_folded_away_hides_no_other()
+    {
+        moving.Transform.LocalScale = new Vector3(0, 1, 1);
+        var info = SkinnedMeshInfo.Create(skin, Vector2.One)!;
+        var deviations = new float[2];
+        Assert.Equal(0, info.CalculateProjections(new Vector2(2, 2), new Vector2[2], deviations));
+        Assert.Equal([float.PositiveInfinity, 0], deviations);
+    }
+
+    [Fact]
     public void Contour_points_are_taken_along_when_they_come_and_whenever_a_bone_moves()
     {
         var info = SkinnedMeshInfo.Create(skin, Vector2.One)!;

@@ -39,6 +39,20 @@ public class UserSketchTests : DrawingTest
                     Assert.Equal((x, y, shown[x + y * 200]), (x, y, enlarged[x * 2 + 1 + (y * 2 + 1) * 400]));
     }
 
+    [Theory]
+    [InlineData("../../outside/part")]
+    [InlineData("test/../../../outside/part")]
+    public void A_painting_never_leaves_its_folder(string path)
+    {
+        var paintable = MakePaintable();
+        paintable.SavePathOverride = path;
+        var shown = Finish(paintable, PaintOn(paintable, new Color(1, 0, 0)));
+        UserSketch.PromoteTemporarySaves();
+        Assert.Single(Directory.GetFiles(Path.Combine(DataFolder.Path, "SavedPaintings"), "*", SearchOption.AllDirectories));
+        paintable.Sketch!.Reload();
+        Assert.Equal(shown, Pixels(paintable.Sketch));
+    }
+
     [Fact]
     public void Objects_share_the_painting_of_their_path()
     {

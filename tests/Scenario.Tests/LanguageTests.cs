@@ -29,6 +29,10 @@ public class LanguageTests : ScriptTest
     [InlineData("nested -1\n\tsay a\n\tgoto ;x >\n;x\nsay b", "a b")]
     [InlineData("goto ;x\nnested -1 thread=B\n\tsay no\n;x\nsay a", "a")]
     [InlineData("goto ;x\nnested 2\n\tsay b\n\t;x\n\tsay a", "a | b a")]
+    [InlineData("nested -1\n\tsay a\n\tif 1\n\t\tgoto ;x\n\tsay no\n;x\nsay b", "a | b")]
+    [InlineData("nested -1\n\t;x\n\tsay a\n\tgoto ;x\n\tsay no", "a | a | a", 2)]
+    [InlineData("goto ;x\nnested 1 ^\n\tsay no\n;x\nsay a", "a")]
+    [InlineData("goto ;x\nnested 1 ^\n\t;x\n\tsay a\nsay no", "a")]
     [InlineData("goto ;part2:2\n;part1 say no\n;part2 say a", "a")]
     // Remarks
     [InlineData("; one\n\\ two\nsay a \"three\"\n@ four\nsay b", "b")]
@@ -46,6 +50,9 @@ public class LanguageTests : ScriptTest
     [InlineData("7 / 0", "Infinity")]
     [InlineData("abc", "abc")]
     [InlineData("4:4", "4")]
+    [InlineData("3000000000 + 1", "3000000001")]
+    [InlineData("1E-05 * 3", "3E-05")]
+    [InlineData("1E5 infinity", "1E5 infinity")]
     public void Assignments_calculate(string right, string stored)
     {
         Assert.Equal(stored, Run($"[n] := {right}\nsay [n]"));

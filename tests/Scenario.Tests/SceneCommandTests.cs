@@ -52,6 +52,7 @@ public class SceneCommandTests : ScriptTest
 
     [Theory]
     [InlineData("setactive 0 «a»\n\t«all»", "[a] b all([w1] [w2] [door])")]
+    [InlineData("setactive 0 «a»\n\t; «b»\n\t«all/w1» \"not yet\"", "[a] b all(w1 w2 door)")]
     [InlineData("setactive 0 «a»\nsetactive «a»", "a b all(w1 w2 door)")]
     [InlineData("hide «a»", "a-! b all(w1 w2 door)")]
     [InlineData("hide NB=0 «a»\nhide B=0 «b»", "a! b- all(w1 w2 door)")]

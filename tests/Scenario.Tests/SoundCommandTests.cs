@@ -72,6 +72,9 @@ public class SoundCommandTests : ScriptTest
         Make("sound x From=0.5 {song}\nsyncto sound=song").TryStart();
         Assert.Equal(0.5f, ScenarioPlayer.SyncTime);
         Assert.Equal("0.5", ScenarioPlayer.GetVar("[Time.time]"));
+        Make("syncto gametime").TryStart();
+        Assert.Equal(Time.Now, ScenarioPlayer.SyncTime, 0.001f);
+        Make("syncto sound=song").TryStart();
         Audio.AbortAllSounds();
         Frames(1, 0.3f);
         Time.Scale = 0;

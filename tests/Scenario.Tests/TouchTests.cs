@@ -55,6 +55,7 @@ public class TouchTests : ScriptTest
     [InlineData("touch all «both/box»", 200, 100, "1")]
     [InlineData("touch «both»", 200, 100, "1")]
     [InlineData("touch", 0, 300, "1")]
+    [InlineData("touch «picture»\n\t; the left one", 0, 300, "0")]
     [InlineData("setactive 0 «both»\ntouch all «both/box»", 200, 0, "0")]
     [InlineData("touch «picture»\n\t«both/box»", 200, 0, "1")]
     [InlineData("touch var=a «picture»\n\tvar=touch «both/box»", 200, 0, "1")]

@@ -140,7 +140,7 @@ public class LocalPrefsTests : EngineTest
 
         // Nobody saved, and still nothing is lost at the next start.
         StartAnew();
-        Logged.Clear();
+        Logged = [];
         Assert.Equal("12", LocalPrefs.GetBy("launches"));
         Assert.Empty(Logged);
     }

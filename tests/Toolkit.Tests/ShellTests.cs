@@ -48,7 +48,7 @@ public class ShellTests : EngineTest
         var folder = DataFolder.Path;
         GameLoop.Reset();
         DataFolder.Path = folder;
-        EngineLog.Handler = Logged.Add;
+        EngineLog.Handler = Note;
     }
 
     private static string Names(IEnumerable<BundleVersion>? bundles) => string.Join(' ', (bundles ?? []).Select(static b => b.Name + b.Hash[^1]));

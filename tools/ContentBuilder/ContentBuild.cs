@@ -30,7 +30,7 @@ public sealed class ContentBuild(string source, string target, string version, I
         string record = Path.Combine(target, ".built"), passes = Path.Combine(target, ".checked");
         var (before, passedBefore) = (BuildRecord.Read(record), BuildRecord.Read(passes));
         var (after, passed) = (new ConcurrentDictionary<string, BuildRecord.Entry>(), new ConcurrentDictionary<string, BuildRecord.Entry>());
-        var sums = new ContentSums(target);
+        var sums = new CheckSums(target);
         var mistakes = new MistakeList(source);
         built = 0;
 
@@ -69,7 +69,7 @@ public sealed class ContentBuild(string source, string target, string version, I
         }
     }
 
-    private BuildRecord.Entry? BuildOne(SourceFile file, BuildRecord.Entry? last, ContentSums sums, IReadOnlySet<string> all)
+    private BuildRecord.Entry? BuildOne(SourceFile file, BuildRecord.Entry? last, CheckSums sums, IReadOnlySet<string> all)
     {
         var taking = steps.Where(s => s.Takes(file)).ToList();
         if (taking.Count == 0) return null;

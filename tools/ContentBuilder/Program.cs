@@ -1,10 +1,22 @@
+using System.Reflection.PortableExecutable;
 using Game;
 using Vuro.ContentBuilder;
 using Vuro.ContentBuilder.Checks;
 
+if (args is ["libraries", var folder])
+{
+    var sums = new CheckSums(folder);
+    var libraries = new DirectoryInfo(folder).GetFiles().Where(IsNative).ToList();
+    foreach (var library in libraries) sums.Note(library.Name, File.ReadAllBytes(library.FullName));
+    sums.Write(libraries.Select(l => l.Name));
+    return 0;
+}
 if (args is not [var source, var target, var store, var code])
 {
-    Console.Error.WriteLine("usage: ContentBuilder <content folder> <target folder> <folder for the store of other apps> <folder of the code>");
+    Console.Error.WriteLine("""
+        usage: ContentBuilder <content folder> <target folder> <folder for the store of other apps> <folder of the code>
+               ContentBuilder libraries <folder of the finished program>
+        """);
     return 2;
 }
 
@@ -20,3 +32,11 @@ ContentBuild[] builds =
 ];
 foreach (var error in builds.SelectMany(b => b.Run())) Console.Error.WriteLine(error);
 return builds.Any(b => b.Failed) ? 1 : 0;
+
+// Those of .NET are loaded before the game could look at them.
+static bool IsNative(FileInfo file)
+{
+    if (file.Extension != ".dll") return file.Extension is ".so" or ".dylib";
+    using var content = new PEReader(file.OpenRead());
+    return !content.HasMetadata;
+}

@@ -42,6 +42,8 @@ public sealed class AnimOld : AnimBasic
     {
         Speed = speedIsTime ? Length * animSpeed : animSpeed;
         if (Speed < 0) Time = Length;
+        // It may have been held there.
+        else if (WrapAnimTime() >= Length) Time = 0;
         Animation.Play(AnimName);
     }
 

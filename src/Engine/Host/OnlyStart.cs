@@ -24,7 +24,10 @@ public sealed class OnlyStart : IDisposable
     {
         // Only these two systems have addresses that go with the program.
         if (!OperatingSystem.IsLinux() && !OperatingSystem.IsWindows()) return new OnlyStart(null);
-        var name = $"{nameof(OnlyStart)}-{Convert.ToHexString(XxHash128.Hash(Encoding.UTF8.GetBytes(WithoutLinks(folder))))}";
+        var place = WithoutLinks(folder);
+        // There, capitals make no other folder.
+        if (OperatingSystem.IsWindows()) place = place.ToUpperInvariant();
+        var name = $"{nameof(OnlyStart)}-{Convert.ToHexString(XxHash128.Hash(Encoding.UTF8.GetBytes(place)))}";
         for (var end = Environment.TickCount64 + patience.TotalMilliseconds; Environment.TickCount64 < end; Thread.Sleep(50))
         {
             if (TryOpenDoor(name, asked) is { } door) return new OnlyStart(door);

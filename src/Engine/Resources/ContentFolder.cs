@@ -3,7 +3,8 @@ namespace Vuro.Engine;
 /// <summary>Where the built game data lies: the nearest folder "content" beside the program or above it.</summary>
 public static class ContentFolder
 {
-    private static readonly string Built = Find("content") ?? System.IO.Path.Combine(AppContext.BaseDirectory, "content");
+    // Other things have a folder of that name, too.
+    private static readonly string Built = System.IO.Path.GetDirectoryName(Find("content/Resources")) ?? System.IO.Path.Combine(AppContext.BaseDirectory, "content");
 
     static ContentFolder() => StaticState.OnReset(static () => Path = Built);
 

@@ -67,12 +67,16 @@ public static unsafe partial class Desktop
     }
 
     /// <summary>Shows a text and waits until it is closed, but not for ever: perhaps nobody is there. Without a display it does nothing.</summary>
-    public static void ShowMessage(string title, string message)
+    public static void ShowMessage(string title, string message) => Task.Run(() => Guard.Run(() =>
     {
+        // Also where the text says that SDL is missing.
+        if (OperatingSystem.IsWindows()) MessageBox(0, message, title, 0);
         // A long line would make the box wider than the screen, with its button outside.
-        var text = TooLong.Replace(message, "$1\n");
-        Task.Run(() => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, title, text, null)).Wait(MessageTime);
-    }
+        else SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, title, TooLong.Replace(message, "$1\n"), null);
+    })).Wait(MessageTime);
+
+    [DllImport("user32", EntryPoint = "MessageBoxW", CharSet = CharSet.Unicode)]
+    private static extern int MessageBox(nint owner, string text, string title, uint kind);
 
     /// <summary>The largest window of 16:9 that fits.</summary>
     internal static (int Width, int Height) RoomForWindow()

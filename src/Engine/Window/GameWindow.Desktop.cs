@@ -10,6 +10,8 @@ public sealed unsafe partial class GameWindow
     /// <param name="file">A PNG file.</param>
     public void SetIcon(string file)
     {
+        // There the program's own file has it in all sizes, and the window takes it from there.
+        if (OperatingSystem.IsWindows()) return;
         var picture = SDL_LoadPNG(file);
         // Some Wayland desktops take it from the program's entry among the applications alone.
         if (picture == null || !SDL_SetWindowIcon(window, picture) && !Desktop.IsWayland) EngineLog.Warning($"The window has no icon: {SDL_GetError()}");

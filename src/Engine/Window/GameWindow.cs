@@ -64,6 +64,9 @@ public sealed unsafe partial class GameWindow
     /// <summary>The user, or the system, wants the program to end.</summary>
     public bool IsClosing { get; private set; }
 
+    /// <summary>Asked when the user wants the program to end; a no lets it go on.</summary>
+    public Func<bool>? MayClose { private get; set; }
+
     /// <summary>For tools over the game: sees what hands do first, and keeps from the game whatever it answers yes to.</summary>
     public Func<SDL_Event, bool>? HandsTaker { private get; set; }
 
@@ -123,7 +126,7 @@ public sealed unsafe partial class GameWindow
         X11.OutliveDesktop(window);
         try
         {
-            while (!IsClosing && !X11.IsGone && !GameLoop.IsQuitting)
+            while (!(IsClosing && IsAllowedToClose()) && !X11.IsGone && !GameLoop.IsQuitting)
             {
                 Desktop.KeepBright(pacer.Quiet);
                 TakeEvents(pacer);
@@ -142,9 +145,18 @@ public sealed unsafe partial class GameWindow
     /// <summary>Ends <see cref="Run"/> after this frame, as if the user had closed the window.</summary>
     public void Close() => IsClosing = true;
 
+    private bool IsAllowedToClose()
+    {
+        // Whatever fails there keeps nobody here.
+        Guard.Run(() => IsClosing = MayClose?.Invoke() ?? true);
+        return IsClosing;
+    }
+
     private void CloseOnRequest(PosixSignalContext request)
     {
         request.Cancel = true;
+        // A desktop that shuts down waits for no answer.
+        MayClose = null;
         Close();
     }
 

@@ -97,6 +97,7 @@ public static class CharacterBuilder
 
         var place = new Vector2(sheet.X, sheet.Y);
         var (least, most) = (Vector2.Min(-characterSize / 2, place - size / 2), Vector2.Max(characterSize / 2, place + size / 2));
+        (least, most) = (least - new Vector2(sheet.Left, sheet.Down), most + new Vector2(sheet.Right, sheet.Up));
         AddPlayZone(root.Transform, new Rect(least - place, most - least));
         LessonBuilder.Add(root.Transform, view, ItemOrCharacterBehaviour.FileNameOf(sheet.Item));
         return item;
@@ -146,8 +147,8 @@ public static class CharacterBuilder
     /// <summary>What the camera shows of a scene. It has a size but no look, and stays off, so that it never counts for anything else.</summary>
     private static void AddPlayZone(Transform parent, Rect shown)
     {
-        // Room for jumps.
-        shown.Height *= 1.25f;
+        // Room for jumps, and to sway.
+        shown = new Rect(shown.X - shown.Width * 0.05f, shown.Y, shown.Width * 1.1f, shown.Height * 1.25f);
         var zone = new SceneObject("PlayZone", parent);
         zone.SetActive(false);
         zone.AddComponent<MeshFilter>().SharedMesh = MeshPacker.MakeQuad(null, shown);

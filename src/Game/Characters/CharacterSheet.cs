@@ -25,6 +25,9 @@ public sealed class ItemSheet
     /// <summary>From the middle of the animal to the middle of the item, in units of the drawings.</summary>
     public float X, Y;
 
+    /// <summary>How much farther to each side their scene goes than they and some room for jumps, in units of the drawings.</summary>
+    public float Left, Right, Up, Down;
+
     /// <summary>While its scene plays it hangs from the upper edge of the window.</summary>
     public bool Hangs;
 

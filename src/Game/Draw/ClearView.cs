@@ -3,8 +3,8 @@ using Vuro.Drawing.CameraManagement;
 namespace Game;
 
 /// <summary>
-/// Moves a view in which something painted would lie under a button, or behind the animal that watches, as little as possible.
-/// It goes somewhat farther where that shows the whole picture, or at least the whole head.
+/// A child paints its animal, not a part: the view shows all of the picture that is there already, as long as what is to be painted
+/// stays large enough for a small hand. Nothing of it lies under a button or behind the animal that watches.
 /// </summary>
 public sealed class ClearView : Component
 {
@@ -14,19 +14,16 @@ public sealed class ClearView : Component
     /// <summary>More air around what is to be painted: who scribbles over its edge must not begin on a button.</summary>
     private const float RoomForFingers = 22 * WindowLayout.Pixel;
 
-    /// <summary>Between a whole head, or a whole picture, and the edge: what just touches it looks cut off.</summary>
-    private const float RoomAround = 10 * WindowLayout.Pixel;
+    /// <summary>Of the window's shorter side: between the picture and the edge, for what just touches it looks cut off, and for the smallest thing to be painted.</summary>
+    private const float RoomAround = 0.025f, LeastSize = 0.06f;
 
     private const float LargestShift = 0.88f, ShiftStep = 0.08f, LargestGrowth = 1.8f, GrowthStep = 0.05f;
 
     /// <summary>Growing makes everything smaller, so it counts for more.</summary>
     private const float PriceOfGrowth = 1.2f;
 
-    /// <summary>The most that is given for a whole picture, and for a whole head: what is to be painted must stay large.</summary>
-    private const float PriceOfPicture = 0.35f, PriceOfHead = 0.7f;
-
-    /// <summary>Shifts are in half heights of the view.</summary>
-    private static readonly (float Growth, Vector2 Shift, float Price)[] Ways = [.. AllWays().OrderBy(w => w.Price)];
+    /// <summary>The smallest change first. Shifts are in half heights of the view.</summary>
+    private static readonly (float Growth, Vector2 Shift)[] Ways = [.. AllWays().OrderBy(w => (w.Growth - 1) * PriceOfGrowth + w.Shift.Length())];
 
     private static readonly int[] Sides = [-1, 0, 1];
 
@@ -54,74 +51,73 @@ public sealed class ClearView : Component
     public CameraState Find(List<SceneObject> targets, Bounds seen, Rect free, CameraState view)
     {
         var (papers, what) = (Papers(targets), seen.ToRect());
-        var (picture, head) = (Around(papers), Around(papers.Where(p => p.IsOfHead)));
         Vector2[] covers = IsWatched ? [.. buttons, .. portrait] : buttons;
-        return Cheapest(PriceOfPicture, picture) ?? Cheapest(PriceOfHead, head) ?? Cheapest(float.PositiveInfinity, what) ?? view;
+        // From here on, places and lengths on the screen count in half heights of the view.
+        var reach = new Vector2(uiCamera.Aspect, 1);
+        var shorterSide = 2 * MathF.Min(reach.X, reach.Y);
+        var air = new Vector2(RoomAround * shorterSide);
+        var room = new Rect(reach * free.Min + air, reach * free.Size - 2 * air);
+        var place = (what.Center - view.Position.AsVector2()) / view.Size;
+        var smallest = papers.Where(p => p.IsToPaint).Select(p => MathF.Sqrt(p.Box.Width * p.Box.Height)).DefaultIfEmpty(float.PositiveInfinity).Min();
+        var farthest = smallest / (LeastSize * shorterSide);
+        return Show(papers.Aggregate(what, static (box, paper) => box.Around(paper.Box)), farthest) ?? Show(what, float.PositiveInfinity) ?? view;
 
-        CameraState? Cheapest(float most, Rect whole)
+        CameraState? Show(Rect whole, float farthest)
         {
-            foreach (var (growth, shift, price) in Ways)
+            // A little more, or rounding would shut it out.
+            var nearest = MathF.Max(view.Size, 1.001f * MathF.Max(whole.Width / room.Width, whole.Height / room.Height));
+            foreach (var (growth, shift) in Ways)
             {
-                if (price > most) break;
-                var size = view.Size * growth;
-                var middle = view.Position.AsVector2() + shift * size;
-                var half = new Vector2(size * uiCamera.Aspect, size);
-                var room = new Rect(middle + half * free.Min, half * free.Size);
-                // The view that was asked for shows what it is to show.
-                if ((price > 0 || whole != what) && !Holds(room, whole, whole == what ? 0 : RoomAround * size / uiCamera.OrthographicSize)) continue;
+                var size = nearest * growth;
+                var middle = whole.Center - (place + shift) * size;
+                var (min, max) = ((whole.Min - middle) / size, (whole.Max - middle) / size);
+                if (size > farthest || min.X < room.XMin || min.Y < room.YMin || max.X > room.XMax || max.Y > room.YMax) continue;
                 if (!Array.Exists(covers, c => papers.Exists(p => p.Touches(middle + c * size, size / uiCamera.OrthographicSize))))
                     return new CameraState(new Vector3(middle, view.Position.Z), size);
             }
             return null;
         }
-
-        Rect Around(IEnumerable<Paper> papers) => papers.Aggregate(what, static (box, paper) => box.Around(paper.Box));
-
-        static bool Holds(Rect room, Rect box, float air) =>
-            box.XMin - air >= room.XMin && box.YMin - air >= room.YMin && box.XMax + air <= room.XMax && box.YMax + air <= room.YMax;
     }
 
-    private static IEnumerable<(float Growth, Vector2 Shift, float Price)> AllWays()
+    private static IEnumerable<(float Growth, Vector2 Shift)> AllWays()
     {
         const int shifts = (int)(LargestShift / ShiftStep), growths = (int)((LargestGrowth - 1) / GrowthStep);
         for (var growth = 0; growth <= growths; growth++)
             for (var x = -shifts; x <= shifts; x++)
                 for (var y = -shifts; y <= shifts; y++)
-                    yield return (1 + growth * GrowthStep, new Vector2(x, y) * ShiftStep, growth * GrowthStep * PriceOfGrowth + new Vector2(x, y).Length() * ShiftStep);
+                    yield return (1 + growth * GrowthStep, new Vector2(x, y) * ShiftStep);
     }
 
     /// <summary>All that is there, and what is about to be painted.</summary>
     private static List<Paper> Papers(List<SceneObject> targets)
     {
         var figures = targets.Select(t => t.GetComponentInParent<Figure>()).OfType<Figure>().Distinct().ToList();
-        var faces = figures.Select(f => f.Transform.FindBelow("face")).OfType<Transform>().Where(f => f.Object.IsActive).ToList();
-        var (papers, ink) = (new List<Paper>(), faces.ToList());
+        var papers = new List<Paper>();
+        var ink = figures.Select(f => f.Transform.FindBelow("face")).OfType<Transform>().Where(f => f.Object.IsActive).ToList();
         foreach (var part in figures.SelectMany(f => f.Object.GetComponentsInChildren<FigurePart>()).Where(p => p.Step > 0))
         {
             var paper = part.Transform.Find("paper")!.Object;
             if (!paper.IsActive && !targets.Exists(t => paper.Transform.IsChildOf(t.Transform))) continue;
-            papers.Add(new Paper(part.OutlineInWorld, paper.IsActive ? Radius : Radius + RoomForFingers, IsOfHead(part)));
+            papers.Add(new Paper(part.OutlineInWorld, IsToPaint: !paper.IsActive));
             ink.AddRange(part.Transform.Children.Where(c => c.Object.Name == "ink"));
         }
         // Whiskers and hairs reach beyond the paper.
         foreach (var renderer in ink.SelectMany(t => t.Object.GetComponentsInChildren<Renderer>()))
         {
             var (min, max) = (renderer.Bounds.Min.AsVector2(), renderer.Bounds.Max.AsVector2());
-            papers.Add(new Paper([min, new(min.X, max.Y), max, new(max.X, min.Y)], Radius, IsOfHead(renderer)));
+            papers.Add(new Paper([min, new(min.X, max.Y), max, new(max.X, min.Y)], IsToPaint: false));
         }
         return papers;
-
-        bool IsOfHead(Component part) => faces.Exists(face => part.Transform.IsChildOf(face.Parent!));
     }
 
-    /// <param name="Radius">Around a button; none of this may lie there.</param>
-    private sealed record Paper(Vector2[] Edge, float Radius, bool IsOfHead)
+    private sealed record Paper(Vector2[] Edge, bool IsToPaint)
     {
         public Rect Box { get; } = Rect.FromMinMax(Edge.Min(p => p.X), Edge.Min(p => p.Y), Edge.Max(p => p.X), Edge.Max(p => p.Y));
 
+        /// <summary>Whether a button would lie on it, or too near.</summary>
         public bool Touches(Vector2 button, float scale)
         {
-            var radius = Radius * scale;
+            var radius = (IsToPaint ? Radius + RoomForFingers : Radius) * scale;
             return button.X > Box.XMin - radius && button.X < Box.XMax + radius && button.Y > Box.YMin - radius && button.Y < Box.YMax + radius &&
                 (PolygonCollider2D.Contains(Edge, button) || PolygonCollider2D.Distance(Edge, button) < radius);
         }

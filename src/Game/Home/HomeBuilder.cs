@@ -57,7 +57,7 @@ public static class HomeBuilder
         module.meetingSystem = root.AddComponent<MeetingSystem>();
         var popUps = module.meetingSystem.menuSequence = root.AddComponent<MenuSequenceView>();
         popUps.scroll = module.selectScroll;
-        popUps.defaultSequence = [UnitType.PrivacyBanner];
+        popUps.defaultSequence = [UnitType.FullDisk, UnitType.PrivacyBanner];
         popUps.colliders = [module.easel.GetComponent<Collider2D>()!, module.pencil.GetComponent<Collider2D>()!, .. module.itemsContainer.itemCells.Select(c => c.GetComponent<Collider2D>()!)];
         module.easel.Object.AddComponent<SelectionRank>().isFirst = true;
         KeyboardSelection.Add(root, interfaceCamera);

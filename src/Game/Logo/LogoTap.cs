@@ -53,7 +53,7 @@ public sealed class LogoTap : Behaviour
     {
         if (lockTap || lockProcess) return;
         lockProcess = true;
-        StartRoutine(FadeAndLoad());
+        StartRoutine(Leave());
         StartRoutine(StopWaiting());
     }
 
@@ -63,15 +63,12 @@ public sealed class LogoTap : Behaviour
         remoteInited = true;
     }
 
-    /// <summary>The logo stays to be seen until the game can take its place.</summary>
-    private IEnumerator FadeAndLoad()
+    private IEnumerator Leave()
     {
         AudioController.FadeAll(SoundFadeTime, 0);
         do yield return Wait.Seconds(SoundFadeTime);
         while (!remoteInited);
-        yield return Wait.EndOfFrame;
         logger.Debug("Start game scene");
-        Guard.Run(Fading.KeepPicture);
-        Scenes.Load(levelToLoad);
+        yield return Fading.LoadBehindPicture(levelToLoad);
     }
 }

@@ -119,17 +119,10 @@ public sealed class NavigatorMediator : Behaviour
         else LoadNextScene();
     }
 
-    private void LoadNextScene() => StartRoutine(FadeAndLoad());
-
-    /// <summary>What no fade has hidden yet stays to be seen until the new scene can take its place.</summary>
-    private IEnumerator FadeAndLoad()
+    private void LoadNextScene()
     {
-        if (!Fading.IsFading)
-        {
-            yield return Wait.EndOfFrame;
-            Guard.Run(Fading.KeepPicture);
-        }
         log.Debug("LoadScene");
-        Scenes.Load(Scenes.Active.Name);
+        var scene = Scenes.Active.BuildIndex;
+        if (Fading.IsFading) Scenes.Load(scene); else StartRoutine(Fading.LoadBehindPicture(scene));
     }
 }

@@ -24,6 +24,8 @@ public static class Anim
         if (timeStart is { } time) animation.Time = time;
 
         var seconds = speedIsTime ? animSpeed : animation.Length / animSpeed;
+        // A pose has no length to stretch it to.
+        alignSound &= seconds is not (0 or float.NaN);
         sound = Audio.PlaySound(animName, soundVolume, alignSound ? seconds : 1, alignSound, loop: wrapMode == ClipWrap.Loop);
         return animation;
     }

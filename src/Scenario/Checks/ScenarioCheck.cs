@@ -88,7 +88,7 @@ public sealed class ScenarioCheck
                 foreach (var mistake in new StageUsage(usage).FindMistakes(args, HasObject(line), isOpen))
                     Complain(line, $"\"{command}\": {mistake}");
             if (info?.Targets is { } type)
-                foreach (var target in line.Subentries.Prepend(line))
+                foreach (var target in line.TargetLines.Prepend(line))
                     if (target.ObjectData is SceneObject named && !HasComponent(named, type))
                         Complain(target, $"\"{command}\" cannot work on {named.Name}, which has no {type.Name}");
             if (command == "if" && (args.Length is not (1 or 3) || args.Length == 3 && !isOpen(args[1]) && !ConditionSigns.Contains(args[1])))
@@ -115,14 +115,14 @@ public sealed class ScenarioCheck
     private bool IsCommand(string word) => ScenarioStages.StageInfo.ContainsKey(word) || usages.ContainsKey(word);
 
     private static bool HasObject(ScenarioEntry line) =>
-        line.HasObjectField || line.Text.Contains('{') || line.Subentries.Exists(static l => l.HasObjectField || l.Text.Contains('{'));
+        line.HasObjectField || line.Text.Contains('{') || line.TargetLines.Any(static l => l.HasObjectField || l.Text.Contains('{'));
 
     private static bool HasComponent(SceneObject target, Type type) =>
         (target.GetComponent<SceneObjectGroup>() is { } group ? group.FilteredChildren() : [target.Transform]).Any(t => t.Object.GetComponent(type) != null);
 
     private void CheckTargets(ScenarioEntry command, string name)
     {
-        foreach (var line in command.Subentries)
+        foreach (var line in command.TargetLines)
         {
             if (hasHome && line is { HasObjectField: true, ObjectData: null }) Complain(line, "the object is not there");
             if (!line.HasObjectField && IsCommand(WordsOf(line).Command)) Complain(line, $"the line stands under \"{name}\" and never runs");

@@ -22,7 +22,7 @@ public partial class Stage
             foreach (var target in IterateGroup<T>(SubstituteObj(Source), useGroup))
                 if (target != null) yield return target;
         if (includeNested)
-            foreach (var line in Source.Subentries)
+            foreach (var line in Source.TargetLines)
                 foreach (var target in IterateGroup<T>(SubstituteObj(line), useGroup))
                     if (target != null) yield return target;
     }

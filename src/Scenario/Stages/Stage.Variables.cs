@@ -75,9 +75,7 @@ public partial class Stage
                 sign = parts[i];
                 continue;
             }
-            if (AsPlainNumber(parts[i]) is not { } plain) continue;
-            parts[i] = plain;
-            var number = double.Parse(plain, CultureInfo.InvariantCulture);
+            if (ReadNumber(ref parts[i]) is not { } number) continue;
             result = sign switch
             {
                 "+" => result + number,
@@ -91,7 +89,13 @@ public partial class Stage
         return isComputed ? result.ToString("G15", CultureInfo.InvariantCulture) : string.Join(' ', parts);
     }
 
-    private static string? AsPlainNumber(string text) =>
-        text.Contains('.') ? ParseFloat(text, out var real) ? real.AsText() : null
-            : ParseInt(text, out var whole) ? whole.AsText() : null;
+    /// <summary>Brings a number into its plain form. One that is too large or too small for that, as results may be, stays as it is written.</summary>
+    private static double? ReadNumber(ref string text)
+    {
+        if (text.Contains('.') && ParseFloat(text, out var real)) text = real.AsText();
+        else if (ParseInt(text, out var whole)) text = whole.AsText();
+        // Some words stand for numbers, too.
+        else if (text == "" || !char.IsAsciiDigit(text[^1])) return null;
+        return double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : null;
+    }
 }

@@ -30,7 +30,7 @@ public sealed class StageMacro : Stage
             Add(call.Substitutes, parts[0].Trim(), i <= args.Length ? args[i - 1] : parts.Length > 1 ? parts[1] : "", macro);
         }
         call.ObjSubstitutes = new() { ["{}"] = line.ObjectData };
-        foreach (var inner in line.Subentries) Add(call.ObjSubstitutes, inner.Text, inner.ObjectData, inner);
+        foreach (var inner in line.TargetLines) Add(call.ObjSubstitutes, inner.Text, inner.ObjectData, inner);
         return call;
     }
 

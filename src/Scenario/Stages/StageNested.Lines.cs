@@ -23,6 +23,7 @@ public sealed partial class StageNested
     /// <summary>The stage of the line at the present position; none past the last one.</summary>
     private Stage? MakeStage()
     {
+        exitSign = null;
         if (StageID >= Lines.Count) return null;
         var line = Lines[StageID];
         skipped.Line = line.Line;
@@ -35,7 +36,7 @@ public sealed partial class StageNested
             return skipped;
         }
         var words = line.Words?.Text == text ? line.Words : line.Words = new LineWords(text);
-        if (words.Exit is { } exit) Leave(exit);
+        exitSign = words.Exit;
 
         if (ScenarioStages.StageInfo.TryGetValue(words.Command, out var command))
         {

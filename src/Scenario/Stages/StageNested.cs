@@ -25,6 +25,10 @@ public sealed partial class StageNested : Stage
     private int loopCount = 1;
 
     private ExitMode exitMode;
+
+    /// <summary>The sign at the end of the running line.</summary>
+    private char? exitSign;
+
     private bool isIf;
 
     /// <summary>Reached on the way to a label that was not found in it so far.</summary>
@@ -105,6 +109,8 @@ public sealed partial class StageNested : Stage
         {
             Stage.Update();
             if (!Stage.IsFinished) return;
+            // Whoever jumps past a block also jumps past its end.
+            if (exitSign is { } sign && Stage is not StageNested { isPassedBy: true }) Leave(sign);
             if (exitMode == ExitMode.EndThread) ScenarioThread.StopScenario = true;
             if (exitMode != ExitMode.None || ScenarioThread.StopScenario)
             {
@@ -135,7 +141,10 @@ public sealed partial class StageNested : Stage
         if (loopCount > 0) loopCount--;
         if (loopCount == 0) IsFinished = true;
         if (isSearching) ScenarioThread.SearchReachedEnd(isOver: IsFinished);
-        if (!IsFinished) StageID = 0;
+        if (IsFinished) return;
+        StageID = 0;
+        // The label may lie above the jump; else it lies outside.
+        isPassedBy = ParentStage != null && ScenarioThread.GotoLabel != "";
     }
 
     private bool IsTrue(string[] args)

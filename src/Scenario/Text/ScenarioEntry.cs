@@ -2,6 +2,9 @@ using System.Text;
 
 namespace Vuro.ToolKit.Scenario.Utils;
 
+using Vuro.ToolKit.Scenario.Extensions;
+using Vuro.ToolKit.Scenario.Stage;
+
 /// <summary>One line of a script with the lines indented under it.</summary>
 public sealed class ScenarioEntry
 {
@@ -48,6 +51,10 @@ public sealed class ScenarioEntry
     }
 
     public int SubentriesCount => Subentries.Count;
+
+    /// <summary>The lines under a command that name something for it: no remarks, and none that is passed over.</summary>
+    internal IEnumerable<ScenarioEntry> TargetLines =>
+        Subentries.Where(static line => !line.Text.Contains(StageNested.IgnoreEntrySymbol) && !line.Text.IsScenarioComment());
 
     /// <summary>The name of the script that the line comes from, for messages.</summary>
     internal string Script { get; init; } = "";

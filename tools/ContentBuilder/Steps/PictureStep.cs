@@ -13,18 +13,25 @@ public sealed class PictureStep : BuildStep
 
     public override IEnumerable<BuiltFile> Build(SourceFile file)
     {
-        var drawing = file.Drawing;
-        var text = drawing.Root.Notes.GetValueOrDefault(Note);
+        var text = file.Drawing.Root.Notes.GetValueOrDefault(Note);
         if (!float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var scale) || scale is not (> 0 and <= 16))
             throw new ContentException($"data-{Note}=\"{text}\" is no number of pixels for each unit.");
 
+        return [new BuiltFile(file.AssetPath + ".png", Draw(file, scale))];
+    }
+
+    /// <returns>The drawing as a PNG file.</returns>
+    /// <param name="scale">Pixels for each of its units.</param>
+    public static byte[] Draw(SourceFile file, float scale)
+    {
         using var svg = new SKSvg();
         var picture = svg.Load(new MemoryStream(file.Bytes))!;
-        using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Round(drawing.Size.X * scale), (int)MathF.Round(drawing.Size.Y * scale)));
+        var size = file.Drawing.Size * scale;
+        using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Round(size.X), (int)MathF.Round(size.Y)));
         surface.Canvas.Scale(scale);
         surface.Canvas.DrawPicture(picture);
         using var image = surface.Snapshot();
         using var png = image.Encode(SKEncodedImageFormat.Png, 100);
-        return [new BuiltFile(file.AssetPath + ".png", png.ToArray())];
+        return png.ToArray();
     }
 }

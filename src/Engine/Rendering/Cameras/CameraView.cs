@@ -18,7 +18,7 @@ internal sealed class CameraView(Camera camera)
     /// <summary>The version of that texture after the last drawing.</summary>
     public long TargetVersion;
 
-    /// <summary>How far anything has moved since it was drawn last, in pixels. Infinite for other changes.</summary>
+    /// <summary>How far anything has moved since the look before, in pixels. Infinite for other changes.</summary>
     public float LargestMove { get; private set; }
 
     private struct Seen
@@ -30,8 +30,8 @@ internal sealed class CameraView(Camera camera)
         public Rect Place;
     }
 
-    /// <summary>How a renderer was drawn last.</summary>
-    private record struct Shown(Rect Place, float Distance, Matrix4x4 MeshToWorld, int Look);
+    /// <summary>How a renderer was drawn last, and by how many pixels it has moved since.</summary>
+    private record struct Shown(Rect Place, float Distance, Matrix4x4 MeshToWorld, int Look, float Moved = 0);
 
     private static readonly Comparison<Seen> DrawingOrder = static (a, b) =>
     {
@@ -195,18 +195,22 @@ internal sealed class CameraView(Camera camera)
             if (last.Look != look)
             {
                 var move = wasShown ? MoveSince(last, item.Renderer) : float.PositiveInfinity;
+                LargestMove = MathF.Max(LargestMove, MathF.Abs(move - last.Moved));
                 if (move > leastMove)
                 {
                     if (wasShown) damage.Add(last.Place);
                     damage.Add(item.Place);
                     last = new Shown(item.Place, item.Distance, item.Renderer.MeshToWorld, look);
                 }
-                else if (item.Renderer.PictureChangesSince(upToDate) is { } part)
+                else
                 {
-                    move = float.PositiveInfinity;
-                    damage.Add(PlaceOf(item.Renderer, last, part));
+                    last.Moved = move;
+                    if (item.Renderer.PictureChangesSince(upToDate) is { } part)
+                    {
+                        LargestMove = float.PositiveInfinity;
+                        damage.Add(PlaceOf(item.Renderer, last, part));
+                    }
                 }
-                LargestMove = MathF.Max(LargestMove, move);
                 last.Look = look;
             }
             (item.Place, item.Distance) = (last.Place, last.Distance);

@@ -1,4 +1,5 @@
 using System.Collections;
+using Vuro.ToolKit.Core.Engine.Threading.Routines;
 using Vuro.ToolKit.Scenario.Commands;
 
 namespace Vuro.ToolKit.AnimatorsTools;
@@ -20,6 +21,10 @@ public sealed class AnimClipsPlayManager : Behaviour
     public AnimationClipItem[] animClipItems = [new()];
 
     private readonly List<AnimationClipItem> repeatClipItems = [];
+
+    /// <summary>The clips lie on other objects, so that they also start while this one sleeps.</summary>
+    private readonly List<Routine> starts = [];
+
     private bool isPlayMode;
 
     private float Tempo => useScaleSpeed ? scaleSpeed : 1;
@@ -29,7 +34,7 @@ public sealed class AnimClipsPlayManager : Behaviour
         foreach (var player in SceneObjects.All<ClipAnimation>(playIncludeInactive))
             foreach (var state in player.States)
                 foreach (var item in animClipItems)
-                    if (item.clip.IsAlive() && item.clip.Name == state.Clip.Name)
+                    if (item?.clip is { IsAlive: true } clip && clip.Name == state.Clip.Name)
                         (item.animation, item.State) = (player, state);
     }
 
@@ -45,14 +50,15 @@ public sealed class AnimClipsPlayManager : Behaviour
         if (isPlayMode) return;
         isPlayMode = true;
         repeatClipItems.Clear();
-        foreach (var item in EnumerateValidItems()) StartRoutine(StartPlaying(item));
+        starts.RemoveAll(static start => start.IsDone);
+        foreach (var item in EnumerateValidItems()) starts.Add(RoutineHelper.StartRoutine(StartPlaying(item)));
     }
 
     /// <summary>Stops what plays and what was still to start.</summary>
     [ScriptMessage]
     public void StopAllAnimations()
     {
-        StopAllRoutines();
+        CancelStarts();
         foreach (var item in EnumerateValidItems())
         {
             item.playStart = false;
@@ -71,7 +77,7 @@ public sealed class AnimClipsPlayManager : Behaviour
     public float GetTotalAnimationLength() =>
         EnumerateValidItems().Select(i => (i.frameStart / FramesPerSecond + i.clip!.Length) / MathF.Abs(Tempo)).DefaultIfEmpty().Max();
 
-    public IEnumerable<AnimationClipItem> EnumerateValidItems() => animClipItems.Where(static i => i.IsValid);
+    public IEnumerable<AnimationClipItem> EnumerateValidItems() => animClipItems.Where(static i => i is { IsValid: true });
 
     public IEnumerator StartPlaying(AnimationClipItem item)
     {
@@ -81,6 +87,14 @@ public sealed class AnimClipsPlayManager : Behaviour
         item.playCounter = 1;
         Play(item);
         if (item.repeat > 1) repeatClipItems.Add(item);
+    }
+
+    protected override void OnDestroy() => CancelStarts();
+
+    private void CancelStarts()
+    {
+        foreach (var start in starts) start.Stop();
+        starts.Clear();
     }
 
     protected override void LateUpdate()

@@ -40,7 +40,8 @@ public sealed class BezierPath : Component
     private static float Wrap(float distance, float length, EndOfPath end)
     {
         if (end == EndOfPath.Stop || length <= 0) return Math.Clamp(distance, 0, length);
-        if (end == EndOfPath.Loop) return distance - MathF.Floor(distance / length) * length;
+        // All of an open path leads to its end, and not back to its start.
+        if (end == EndOfPath.Loop) return distance > 0 && distance % length == 0 ? length : distance - MathF.Floor(distance / length) * length;
         var twice = MathF.Abs(distance) % (2 * length);
         return twice > length ? 2 * length - twice : twice;
     }

@@ -6,11 +6,19 @@ namespace Vuro.ToolKit.SvgComponentsAndCompressor;
 public sealed class InstanceMeshMirror : Component
 {
     public Mesh? origMesh;
-    private Mesh? made;
+    [Stored] private Mesh? made;
 
     protected override void Wake()
     {
         if (GetComponent<MeshFilter>() is { SharedMesh: null }) MirrorMesh();
+    }
+
+    // The original takes its mesh along when it goes.
+    protected override void OnCopied()
+    {
+        if (!made.IsAlive()) return;
+        made = null;
+        MirrorMesh();
     }
 
     protected override void OnDestroy() => made = made.Dispose();

@@ -11,6 +11,9 @@ public sealed class PaintableHintAnimator : Behaviour
     /// <summary>Of the hand that taps at a tool: how often a second, and how far it lifts, in units of the screen.</summary>
     private const float TapsPerSecond = 1.2f, TapHeight = 26;
 
+    /// <summary>Nearer to the lower edge than this, in units of the screen, the hand turns until it comes from the side; else it would be cut off.</summary>
+    private const float RoomForHand = 260;
+
     public Transform HelpHand = null!;
 
     /// <summary>Shows the hand, in front of all buttons; none for the camera through which is painted.</summary>
@@ -110,7 +113,7 @@ public sealed class PaintableHintAnimator : Behaviour
         var lift = MathF.Abs(MathF.Sin((float)(Time.Now - hintWaitTime) * MathF.PI * TapsPerSecond)) * TapHeight;
         // Tools lie at an edge, which would cut it off.
         var (side, scale) = WindowLayout.IsLying(tool) ? (1, handScale with { Y = -handScale.Y }) : (-1, handScale with { X = -handScale.X });
-        HelpHand.LocalScale = scale;
+        (HelpHand.LocalScale, HelpHand.LocalEulerAngles) = (scale, default);
         HelpHand.Position = (tool.Position + new Vector3(lift, lift, 0) * side) with { Z = HelpHand.Position.Z };
         SetRendererQueueAndAlpha(renderer, 1);
     }
@@ -131,7 +134,12 @@ public sealed class PaintableHintAnimator : Behaviour
             alpha = Numbers.Lerp(HintStateAlpha(start), HintStateAlpha(end), way);
         }
         if (paint!.Camera is not { } camera) return;
-        if (HandCamera is { } own) (position, HelpHand.LocalScale) = (own.ScreenToWorld(camera.WorldToScreen(position)), handScale);
+        if (HandCamera is { } own)
+        {
+            (position, HelpHand.LocalScale) = (own.ScreenToWorld(camera.WorldToScreen(position)), handScale);
+            var room = position.Y - (own.Transform.Position.Y - own.OrthographicSize);
+            HelpHand.LocalEulerAngles = new Vector3(0, 0, 90 * (1 - Numbers.Clamp01(room / RoomForHand)));
+        }
         // As large on the screen however near the camera is.
         else HelpHand.LocalScale = handScale * (camera.OrthographicSize / restingSize);
         HelpHand.Position = position with { Z = HelpHand.Position.Z };

@@ -102,9 +102,11 @@ public sealed class PreviousNextPaintController : Behaviour
     public bool TryPaintPrevious()
     {
         if (!CanSwitchPrevious) return false;
+        // The newest step was never ended: its parts have no finished look yet, neither now nor on the way back to them.
+        var isEnded = IsPaintingPrevious;
         Fade(paintSteps[paintingIndex - 1], 0);
         SwitchTo(paintingIndex - 1);
-        WithSwitchTime(() => Paint.EndPainting(fade: true));
+        WithSwitchTime(() => Paint.EndPainting(fade: true, showsResult: isEnded));
         return true;
     }
 
@@ -197,7 +199,7 @@ public sealed class PreviousNextPaintController : Behaviour
     {
         var usual = Paint.FadeTime;
         Paint.FadeTime = SwitchTime;
-        action();
+        Guard.Run(action);
         Paint.FadeTime = usual;
     }
 }

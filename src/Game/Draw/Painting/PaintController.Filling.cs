@@ -20,17 +20,18 @@ public sealed partial class PaintController
     public bool TapForegroundFilling(Vector2 uv, int index, int intersection)
     {
         if (Manager.Paintables.GetCanvas(index) is not { } canvas || !FillingMaterial.IsAlive()) return false;
-        var turn = Manager.Paintables[index].Transform.EulerAngles.Z;
-        canvas.Paint(target => DrawGradient(target, turn));
+        // It may be painted once more in a replay, when the child has long taken another colour.
+        var (material, turn, colors) = (FillingMaterial, Manager.Paintables[index].Transform.EulerAngles.Z, PaintingTool.Colors.ColorKeys);
+        canvas.Paint(target => DrawGradient(target, material, turn, colors));
         Manager.PlaySound(FillingSound);
         return false;
     }
 
-    private void DrawGradient(PaintableCanvas canvas, float turn)
+    private static void DrawGradient(PaintableCanvas canvas, Material material, float turn, GradientColorKey[] colors)
     {
         Bands.Clear();
-        AddBands(Bands, new Vector2(canvas.Width, canvas.Height), turn, PaintingTool.Colors.ColorKeys);
-        Graphics.Draw(new DrawCall { Material = FillingMaterial, Pass = 0, Vertices = Bands, MainTexture = canvas.TemplateTexture });
+        AddBands(Bands, new Vector2(canvas.Width, canvas.Height), turn, colors);
+        Graphics.Draw(new DrawCall { Material = material, Pass = 0, Vertices = Bands, MainTexture = canvas.TemplateTexture });
     }
 
     /// <summary>Bands of colour across the canvas, which keep their slant on the screen however the part is turned.</summary>

@@ -32,6 +32,11 @@ public sealed partial class PaintController
         UpdateFollowers();
     }
 
+    protected override void OnDisable()
+    {
+        if (Manager.IsAlive()) RemoveAllFollowers();
+    }
+
     public void RemoveAllFollowers()
     {
         foreach (var follower in followers) End(follower);
@@ -45,14 +50,14 @@ public sealed partial class PaintController
         var tool = size == 1 ? PaintingTool : new PaintingTool { Brush = PaintingTool.Brush, Style = PaintingTool.Style, Colors = PaintingTool.Colors, BaseSize = PaintingTool.BaseSize * size };
         var stroke = new PaintingStroke(tool) { Ray = ray };
         Manager.Strokes.Add(stroke);
-        StartRoutine(RoutineHelper.WaitThenCallback(1, () => Manager.Strokes.Remove(stroke)));
+        RemoveInNextFrame(stroke);
         timeOfLastAction = Time.Now;
     }
 
     /// <summary>Lets the tool run along all outlines by itself.</summary>
     public void Cheat()
     {
-        foreach (var (paintable, canvas) in EnumeratePaintingObjects().ToList()) StartRoutine(CheatRoutine(paintable, canvas));
+        foreach (var (paintable, canvas) in EnumeratePaintingObjects().ToList()) RoutineHelper.StartRoutine(CheatRoutine(paintable, canvas));
     }
 
     private void TryAddFollower(Pointer pointer)
@@ -123,8 +128,12 @@ public sealed partial class PaintController
         // A tap quicker than a frame leaves its dot, too.
         follower.Adding.Stop();
         Begin(follower.Stroke);
-        StartRoutine(RoutineHelper.WaitThenCallback(1, () => Manager.Strokes.Remove(follower.Stroke)));
+        RemoveInNextFrame(follower.Stroke);
     }
+
+    /// <summary>Also when this object sleeps by then: a stroke without an end goes on for good.</summary>
+    private void RemoveInNextFrame(PaintingStroke stroke) =>
+        RoutineHelper.StartRoutine(RoutineHelper.WaitThenCallback(1, () => Manager.Strokes.Remove(stroke)));
 
     private IEnumerator CheatRoutine(PaintableObject paintable, PaintableCanvas canvas)
     {

@@ -1,4 +1,5 @@
 using System.Collections;
+using Vuro.ToolKit.Core.Engine.Threading.Routines;
 
 namespace Vuro.Painting;
 
@@ -192,33 +193,36 @@ public sealed partial class PaintController : Behaviour
     };
 
     /// <summary>Lets all parts go, after their last strokes were measured. Asking again meanwhile changes nothing.</summary>
-    public void EndPainting(bool fade)
+    /// <param name="showsResult">Else nothing of the parts is to be seen until they are painted on.</param>
+    public void EndPainting(bool fade, bool showsResult = true)
     {
         if (ending is { IsDone: false }) return;
-        ending = StartRoutine(EndPaintingRoutine(fade));
+        // What has begun to end ends, also when this object sleeps in between.
+        ending = RoutineHelper.StartRoutine(EndPaintingRoutine(fade, showsResult));
     }
 
-    private IEnumerator EndPaintingRoutine(bool fade)
+    private IEnumerator EndPaintingRoutine(bool fade, bool showsResult)
     {
         CanPaint = false;
         RemoveAllFollowers();
         var finished = Manager.Paintables.Where(p => p.IsAlive()).ToList();
         foreach (var paintable in finished)
             if (paintable.GetRenderer() is { } renderer)
-                renderer.Enabled = true;
+                renderer.Enabled = showsResult;
 
         while (true)
         {
-            for (var i = Manager.Paintables.Count - 1; i >= 0; i--) EndIfMeasured(i, fade);
+            for (var i = Manager.Paintables.Count - 1; i >= 0; i--) EndIfMeasured(i, fade, showsResult);
             if (Manager.Paintables.Count == 0) break;
             yield return null;
         }
         IsPainting = false;
+        if (!IsAlive) yield break;
         Game.AnalyticsManager.Gameplay.PaintingFinish();
         OnPaintingFinish.Raise(finished);
     }
 
-    private void EndIfMeasured(int index, bool fade)
+    private void EndIfMeasured(int index, bool fade, bool showsResult)
     {
         if (Manager.Paintables.GetCanvas(index)?.Analyzer is { } analyzer)
         {
@@ -230,7 +234,7 @@ public sealed partial class PaintController : Behaviour
             }
             if (analyzer.IsAnalyzing) return;
         }
-        if (Manager.Paintables.GetFade(index).FadeSpeed >= 0) Manager.Paintables.Remove(index, fade ? FadeTime : 0, showRenderer: true);
+        if (Manager.Paintables.GetFade(index).FadeSpeed >= 0) Manager.Paintables.Remove(index, fade ? FadeTime : 0, showsResult);
     }
 
     private IEnumerator StartAfterEnding(IReadOnlyCollection<PaintableObject> paintables, bool saveUserSketch, bool clearCanvas)

@@ -35,7 +35,10 @@ public static partial class PanelKit
     public static T AddKey<T>(string term, Transform parent, float x, float y, float width, Color? color = null) where T : ButtonWidget, new()
     {
         var button = AddKey<T>(term, parent, x, y, width, out var top, color: color);
-        var text = AddText(term, top, 26, width / 2, KeyHeight / 2 - 9, 340, kind: "key");
+        var text = AddText(term, top, 26, 0, KeyHeight / 2 - 9, 340, kind: "key");
+        // In the middle of a key that grows, too.
+        var place = text.GetComponent<RectTransform>()!;
+        place.AnchorMin = place.AnchorMax = new Vector2(0.5f, 1);
         text.key = button.GetComponent<PanelKey>();
         if (color != null) button.Object.AddComponent<SelectionRank>().isFirst = true;
         return button;

@@ -23,4 +23,4 @@ public abstract class MeetingMenuUnit : Behaviour
 }
 
 /// <summary>The pop-ups of the home screen.</summary>
-public enum UnitType { PrivacyBanner = 0, Questionnaire = 1 }
+public enum UnitType { PrivacyBanner = 0, Questionnaire = 1, FullDisk = 2 }

@@ -41,8 +41,7 @@ public sealed class FillingsProcessor
         {
             if (Replace(polygons[i], Process(i), canvas.Fillings) is not { } part) continue;
             canvas.Fillings.RequireUpdate(part);
-            var index = i;
-            if (!canvas.Fillings.DisplayTemplateShape) canvas.FillingShapeChanged.CallEach(l => l(canvas, index, polygons[index]));
+            if (!canvas.Fillings.DisplayTemplateShape) canvas.FillingShapeChanged.CallEach((canvas, i, polygons), static (l, x) => l(x.canvas, x.i, x.polygons[x.i]));
         }
     }
 

@@ -35,9 +35,10 @@ public sealed partial class PaintableCanvas
     public void Paint(Action<PaintableCanvas> callback, params EngineObject?[] resources)
     {
         if (IsLocked || MainLayer == null) return;
-        using (MainLayer.Activate()) callback(this);
+        // What a drawing that fails has left is paint, too.
         ChangeCount++;
         Analyzer.AnalysisRestartRequired = 1;
+        using (MainLayer.Activate()) callback(this);
         OnPaintAction.CallEach(l => l(this, callback, resources));
     }
 

@@ -118,8 +118,11 @@ public sealed partial class PaintInfo
         if (!state.IsOverridden) return false;
         state.IsInitialized = false;
         state.Trajectories.Clear();
-        foreach (var trajectory in state.Stroke.TrajectoryOverrider!(Canvas) ?? [])
-            if (trajectory != null) state.Trajectories.Add(trajectory);
+        Guard.Run((state, Canvas), static x =>
+        {
+            foreach (var trajectory in x.state.Stroke!.TrajectoryOverrider!(x.Canvas) ?? [])
+                if (trajectory != null) x.state.Trajectories.Add(trajectory);
+        });
         return true;
     }
 

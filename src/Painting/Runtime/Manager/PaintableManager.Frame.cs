@@ -10,9 +10,8 @@ public sealed partial class PaintableManager
     /// <summary>Comes after all updates, in which strokes are moved and taps are made.</summary>
     protected override void LateUpdate()
     {
-        PaintableManagerSounds.Decay();
         for (var i = Paintables.Count - 1; i >= 0; i--)
-            if (!Paintables[i].IsAlive()) Paintables.Remove(i);
+            if (Paintables.Get(i) is { IsAlive: false }) Paintables.Remove(i);
         try
         {
             Analyze();
@@ -93,11 +92,19 @@ public sealed partial class PaintableManager
             var ((ray, handler), intersectionIndex) = (Taps[i], 0);
             foreach (var (point, _) in paintInfo.IterateProjections(ray, insideOnly: true))
             {
-                if (!handler(paintInfo.Canvas.CanvasToUvPoint(point), paintableIndex, intersectionIndex++)) continue;
+                if (!IsTaken(handler, paintInfo.Canvas.CanvasToUvPoint(point), paintableIndex, intersectionIndex++)) continue;
                 Taps.Remove(i);
                 break;
             }
         }
+    }
+
+    /// <summary>A handler that fails leaves its tap to others, and the frame's strokes are painted all the same.</summary>
+    private static bool IsTaken(PaintableManagerTaps.IntersectionHandler handler, Vector2 uv, int paintableIndex, int intersectionIndex)
+    {
+        var isTaken = false;
+        Guard.Run(() => isTaken = handler(uv, paintableIndex, intersectionIndex));
+        return isTaken;
     }
 
     private void Follow(PaintInfo paintInfo, PaintingTrajectory trajectory)

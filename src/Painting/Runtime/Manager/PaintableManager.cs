@@ -1,3 +1,4 @@
+using System.Collections;
 using Vuro.ToolKit.Painting.Recording;
 
 namespace Vuro.ToolKit.Painting;
@@ -100,6 +101,13 @@ public sealed partial class PaintableManager : Behaviour
         Recorder?.SoundRecorder.Add(clip, waitTime, decay, inertia, volume, pitch);
     }
 
+    /// <summary>As a routine. A manager that sleeps has no frames for it, so that it ends after the first step.</summary>
+    internal void Run(IEnumerator steps)
+    {
+        if (IsAlive && Object.IsActiveInHierarchy) StartRoutine(steps);
+        else using ((IDisposable)steps) steps.MoveNext();
+    }
+
     protected override void Wake()
     {
         PaintableManagerSounds.UserCount++;
@@ -111,6 +119,8 @@ public sealed partial class PaintableManager : Behaviour
     {
         if (paused) Paintables.SaveUnfinished();
     }
+
+    protected override void OnDisable() => Paintables.FallAsleep();
 
     protected override void OnDestroy()
     {

@@ -90,16 +90,15 @@ public sealed class PaintableManagerPaintables(PaintableManager manager) : IRead
         var isAlive = info.Paintable.IsAlive();
         if (isAlive && (info.FadeSpeed >= 0 || info.Keeper.HasChangedSince)) info.SaveResults();
         info.ShowRenderer = showRenderer ?? info.ShowRenderer;
-        if (isAlive && fadeTime > 0)
+        if (isAlive && fadeTime > 0 && manager.IsActiveAndEnabled)
         {
             info.FadeSpeed = -1 / Math.Max(fadeTime, ShortestFade);
             return;
         }
         paintInfos.RemoveAt(index);
-        info.Cleanup(cleanupCanvas: !isAlive);
-        if (!isAlive) return;
+        info.Cleanup(cleanupCanvas: false);
         ending.Add(info);
-        manager.StartRoutine(CleanupAfterSave(info));
+        manager.Run(CleanupAfterSave(info));
     }
 
     /// <summary>Writes all that is being painted to the temporary folder, for the case that the program never comes back.</summary>
@@ -140,6 +139,7 @@ public sealed class PaintableManagerPaintables(PaintableManager manager) : IRead
         if (painter.IsFinished) return painter;
         manager.Strokes.Add(painter.Stroke);
         painter.Finished += finished => manager.Strokes.Remove(finished.Stroke);
+        paintInfos[index].Removed += painter.Stop;
         return painter;
     }
 
@@ -150,12 +150,18 @@ public sealed class PaintableManagerPaintables(PaintableManager manager) : IRead
 
     internal PaintInfo? Find(PaintableObject paintable) => Find(IndexOf(paintable));
 
-    /// <summary>Lets all canvases go without saving.</summary>
+    /// <summary>Without frames nothing fades out, and the rest is kept for the case that the manager never goes on.</summary>
+    internal void FallAsleep()
+    {
+        foreach (var info in paintInfos.ToList())
+            if (info.FadeSpeed < 0) Remove(paintInfos.IndexOf(info));
+        SaveUnfinished();
+    }
+
+    /// <summary>Ends all paintings.</summary>
     internal void Clear()
     {
-        foreach (var info in paintInfos.Concat(ending)) info.Cleanup();
-        paintInfos.Clear();
-        ending.Clear();
+        foreach (var info in paintInfos.ToList()) Remove(paintInfos.IndexOf(info));
     }
 
     private PaintInfo? Find(int index) => (uint)index < (uint)paintInfos.Count ? paintInfos[index] : null;
@@ -164,16 +170,18 @@ public sealed class PaintableManagerPaintables(PaintableManager manager) : IRead
 
     private IEnumerator CleanupAfterSave(PaintInfo info)
     {
-        while (!info.IsSaved && info.Paintable.IsAlive()) yield return null;
-        ending.Remove(info);
-        info.StopRecording();
         try
         {
-            // Who follows this may still hold the canvas, and look at its pixels.
-            if (info.Paintable.IsAlive()) PaintableManager.PaintingEnded.Raise(info.Paintable);
+            while (!info.IsSaved && info.Paintable.IsAlive()) yield return null;
         }
         finally
         {
+            // The part or the manager may have gone first.
+            Guard.Run(info.Keeper, static keeper => keeper.HandOverNow());
+            ending.Remove(info);
+            info.StopRecording();
+            // Who follows this may still hold the canvas, and look at its pixels.
+            if (info.Paintable.IsAlive()) PaintableManager.PaintingEnded.Raise(info.Paintable);
             info.Cleanup();
         }
     }

@@ -1,3 +1,5 @@
+using System.Collections;
+using Vuro.ToolKit.Core.Engine.Threading.Routines;
 using Vuro.ToolKit.Painting.Recording;
 using Vuro.ToolKit.Sounds;
 
@@ -8,6 +10,7 @@ public static class PaintableManagerSounds
 {
     private static readonly List<SoundState> SoundStates = [];
     private static int lastFrame = -1;
+    private static Routine? fading;
 
     static PaintableManagerSounds() => StaticState.OnReset(static () => (UserCount, lastFrame) = (0, -1));
 
@@ -31,7 +34,7 @@ public static class PaintableManagerSounds
         lastFrame = Time.Frame;
         for (var i = SoundStates.Count - 1; i >= 0; i--)
         {
-            if (!SoundStates[i].UpdateDecay()) continue;
+            if (!SoundStates[i].UpdateDecay() && (UserCount > 0 || !SoundStates[i].IsSilent)) continue;
             SoundStates[i].Sound.Destroy(0);
             SoundStates.RemoveAt(i);
         }
@@ -71,7 +74,18 @@ public static class PaintableManagerSounds
                     return state;
         if (AudioController.Play(Audio.GroupNameSound, clip, sceneObject, 0, 1, loop: waitTime < 0) is not { } sound) return null;
         SoundStates.Add(new SoundState(sound, waitTime));
+        if (fading is not { IsDone: false }) fading = RoutineHelper.StartRoutine(Fade());
         return SoundStates[^1];
+    }
+
+    /// <summary>Also where the managers sleep, and after a replay without one.</summary>
+    private static IEnumerator Fade()
+    {
+        while (SoundStates.Count > 0)
+        {
+            Decay();
+            yield return null;
+        }
     }
 
     private static void Clear()

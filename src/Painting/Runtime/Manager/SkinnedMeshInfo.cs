@@ -54,7 +54,8 @@ public sealed class SkinnedMeshInfo
             var weights = GetWeights(positions, i, point);
             projections[i] = Mix(uvs, i, weights);
             var outside = Vector3.Max(-weights, Vector3.Zero);
-            deviations[i] = outside.X + outside.Y + outside.Z;
+            // Nothing can be on a triangle without area.
+            deviations[i] = outside.X + outside.Y + outside.Z is var sum && float.IsNaN(sum) ? float.PositiveInfinity : sum;
             smallest = Math.Min(smallest, deviations[i]);
         }
         return smallest;

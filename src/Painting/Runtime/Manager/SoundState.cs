@@ -28,6 +28,9 @@ internal sealed class SoundState
 
     public Sound Sound { get; }
 
+    /// <summary>A loop that has faded to nothing.</summary>
+    public bool IsSilent => isLoop && Sound.Volume < 0.001f;
+
     private float PlayedTime => Sound ? Sound.Time : (float)(Time.Now - startTime);
 
     /// <summary>Whether this sound stands for one that is to be played now.</summary>

@@ -131,7 +131,7 @@ public sealed partial class PaintableObject
         }
         if (IsPainted || !UpdateAntialiasing && !UpdateAntialiasingEachFrame) return;
         GetPropertyBlock();
-        var blur = Antialiasing / (MaxScreenSize(camera, template.FinalRect, Transform.LocalToWorld) * template.SdfRange);
+        var blur = Antialiasing / (MaxScreenSize(camera, template.FinalRect, Transform.LocalToWorld) * camera.Magnification * template.SdfRange);
         // A breath changes the size by so little that it would only be drawn again for nothing.
         if (!UpdateAntialiasing && MathF.Abs(blur - propertyBlock.GetFloat(ShaderId.Blur)) < blur * SameBlur) return;
         propertyBlock.SetFloat(ShaderId.Blur, blur);

@@ -9,6 +9,7 @@ public sealed class PaintableCanvasRecorder(Func<float> clock) : IPaintingRecord
     private TrajectoryRecord? activeTrajectoryRecord;
     private PaintableCanvas? current;
     private bool hasOutlines;
+    private float opacity;
 
     public Func<float> Clock { get; } = clock;
 
@@ -67,7 +68,7 @@ public sealed class PaintableCanvasRecorder(Func<float> clock) : IPaintingRecord
     private void EndCurrent()
     {
         if (current is null) return;
-        AddOutlines(current);
+        AddUntold(current);
         Add(new FinishPaintingRecord(current.Analyzer.AverageColor(false)));
         current = null;
     }
@@ -76,16 +77,17 @@ public sealed class PaintableCanvasRecorder(Func<float> clock) : IPaintingRecord
     private void Add(PaintableCanvas canvas, PaintableCanvasRecord record)
     {
         if (canvas != current) return;
-        AddOutlines(canvas);
+        AddUntold(canvas);
         Add(record);
     }
 
     /// <summary>
-    /// A replay knows nothing of the template's areas. Their outlines are added as soon as they are there; later only those that
-    /// change.
+    /// What no event tells. A replay knows nothing of the template's areas: their outlines are added as soon as they are there, and
+    /// later only those that change.
     /// </summary>
-    private void AddOutlines(PaintableCanvas canvas)
+    private void AddUntold(PaintableCanvas canvas)
     {
+        if (opacity != canvas.Opacity) Add(new OpacityRecord(opacity = canvas.Opacity));
         if (hasOutlines || canvas.Fillings.GetShapes(fromTemplate: false, onlyInitialized: true) is not { } shapes) return;
         hasOutlines = true;
         for (var i = 0; i < shapes.Length; i++) Add(new FillingShapeRecord(i, [.. shapes[i]]));
@@ -93,7 +95,7 @@ public sealed class PaintableCanvasRecorder(Func<float> clock) : IPaintingRecord
 
     private void Subscribe(PaintableCanvas canvas)
     {
-        (current, hasOutlines) = (canvas, false);
+        (current, hasOutlines, opacity) = (canvas, false, 1);
         canvas.ExtraLayerChanged += (from, isUsed) => Add(from, new UseExtraLayerRecord(isUsed));
         canvas.ExtraLayerSynced += from => Add(from, new SyncExtraLayerRecord());
         canvas.OnPaintAction += (from, action, resources) => Add(from, new PaintActionRecord(action, resources));

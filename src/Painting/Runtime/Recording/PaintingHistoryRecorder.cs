@@ -60,7 +60,7 @@ public sealed class PaintingHistoryRecorder(Func<float> clock) : IPaintingRecord
 
     public void Dispose()
     {
-        foreach (var recorder in EnumerateRecorders()) recorder.Dispose();
+        foreach (var recorder in EnumerateRecorders()) Guard.Run(recorder, static r => r.Dispose());
     }
 
     private static float[] SpreadOverActivity(float[] times, int maxSamples, float maxTime, float maxPause)

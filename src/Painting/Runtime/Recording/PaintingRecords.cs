@@ -47,6 +47,11 @@ internal sealed class UseExtraLayerRecord(bool useExtraLayer) : PaintableCanvasR
     internal override void Reproduce(CanvasReproducer replay) => replay.Canvas.UseExtraLayer = useExtraLayer;
 }
 
+internal sealed class OpacityRecord(float opacity) : PaintableCanvasRecord
+{
+    internal override void Reproduce(CanvasReproducer replay) => replay.Canvas.Opacity = opacity;
+}
+
 internal sealed class SyncExtraLayerRecord : PaintableCanvasRecord
 {
     internal override void Reproduce(CanvasReproducer replay) => replay.Canvas.SyncExtraLayer();

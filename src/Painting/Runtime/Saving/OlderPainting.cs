@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Vuro.ToolKit.Utilities.ImageProcessing;
 
 namespace Vuro.ToolKit.Painting;
 
@@ -29,12 +30,14 @@ internal sealed class OlderPainting(string path, PaintingWrite? waiting, Rect ol
     /// <summary>Its file; none when it lies among the saved paintings.</summary>
     public byte[]? Unsaved => older.Value.Unsaved;
 
-    /// <summary>Both paintings in one file. Small pixels are not mixed; there the new painting stands alone.</summary>
+    /// <summary>Both paintings in one file.</summary>
     /// <param name="file">The new painting.</param>
     public byte[] PutBelow(byte[] file)
     {
-        if (older.Value.Painting is not { BytesPerPixel: 4 } below || PaintingFile.Read(file) is not { BytesPerPixel: 4 } above) return file;
-        // The larger size, so that neither is blurred.
+        if (older.Value.Painting is not { } below) return file;
+        var above = PaintingFile.Read(file);
+        // The finer pixels and the larger size, so that neither gets worse.
+        var bytesPerPixel = Math.Max(below.BytesPerPixel, above.BytesPerPixel);
         var (width, height) = below.Width > above.Width ? (below.Width, below.Height) : (above.Width, above.Height);
         Placement aboveThere = new(above, width, height, above.Bounds), belowThere = new(below, width, height, above.Bounds);
         using PixelBuffer paint = aboveThere.Draw(above.Painting), painting = belowThere.Draw(below.Painting), shown = belowThere.Draw(below.Flattened);
@@ -51,7 +54,9 @@ internal sealed class OlderPainting(string path, PaintingWrite? waiting, Rect ol
             Replace(painting, paint, width, fillings[i].Shape!);
             Replace(shown, pattern, width, fillings[i].Shape!);
         }
-        return PaintingFile.Write(4, width, height, above.Bounds, below.AverageColor, painting.Bytes, shown.Bytes, fillings, below.IsUnfinished);
+        return PaintingFile.Write(bytesPerPixel, width, height, above.Bounds, below.AverageColor, Pack(painting), Pack(shown), fillings, below.IsUnfinished);
+
+        ReadOnlySpan<byte> Pack(PixelBuffer picture) => bytesPerPixel == 4 ? picture.Bytes : PaintedPixels.ToSmallPixels(Pixels(picture));
     }
 
     private static (byte[]? Unsaved, PaintingFile? Painting) Read(string path, PaintingWrite? waiting, Rect oldBounds)
@@ -103,7 +108,13 @@ internal sealed class OlderPainting(string path, PaintingWrite? waiting, Rect ol
         {
             var source = new PixelBuffer(file.Width * file.Height * 4);
             if (image == null) source.Bytes.Clear();
-            else image.Unpack(source.Bytes);
+            else if (file.BytesPerPixel == 4) image.Unpack(source.Bytes);
+            else
+            {
+                var pixels = new Pixmap<Color32>(file.Width, file.Height);
+                pixels.FromBytes(image.Unpack(), TextureFormat.RGBA4444);
+                pixels.Pixels.CopyTo(Pixels(source));
+            }
             if ((width, height, bounds) == (file.Width, file.Height, file.Bounds)) return source;
 
             using (source)

@@ -28,6 +28,9 @@ public sealed class PaintingStore
     /// <summary>Something is being written.</summary>
     public bool IsBusy => !worker.IsCompleted;
 
+    /// <summary>Something that a child has painted is only in memory, because the disk does not take it: it is full, or cannot be written to.</summary>
+    public bool IsRefused => waiting.Values.Any(static w => w.IsRefused || w.Earlier is { IsRefused: true });
+
     private static string Folder(string name) => Path.Combine(DataFolder.Path, name);
 
     /// <summary>Every file in the temporary folder.</summary>
@@ -146,7 +149,15 @@ public sealed class PaintingStore
     /// <summary>A kept painting that is not on the disk yet.</summary>
     internal byte[]? FindWaiting(string path) => FindKept(path)?.File;
 
-    internal static string FullPath(string folder, string path) => Path.GetFullPath($"{folder}/{path}{Extension}", DataFolder.Path);
+    /// <param name="path">May come with a downloaded page, and never leads out of the folder.</param>
+    internal static string FullPath(string folder, string path)
+    {
+        var file = FileOf(path);
+        var isInside = file.StartsWith(Path.GetFullPath(Folder(folder)) + Path.DirectorySeparatorChar, StringComparison.Ordinal);
+        return isInside ? file : FileOf(path.Replace("..", "_"));
+
+        string FileOf(string name) => Path.GetFullPath($"{folder}/{name}{Extension}", DataFolder.Path);
+    }
 
     /// <summary>The file of a painting beside the running game.</summary>
     internal static string TemporaryFile(string path) => FullPath(UserSketch.SavePathTemporary, path);

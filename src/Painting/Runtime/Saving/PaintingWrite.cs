@@ -6,6 +6,7 @@ namespace Vuro.ToolKit.Painting;
 internal sealed class PaintingWrite(Lazy<byte[]> file, Action? written)
 {
     private FileStamp stamp;
+    private volatile bool hasFailed;
     private volatile Lazy<byte[]>? file = file;
 
     /// <summary>None once it is on the disk: the file itself is there then, and paintings are large.</summary>
@@ -25,8 +26,8 @@ internal sealed class PaintingWrite(Lazy<byte[]> file, Action? written)
     /// <summary>The file that holds it; none before it is written.</summary>
     public FileStamp? Stamp => IsDone ? stamp : null;
 
-    /// <summary>That it could not be written was told.</summary>
-    public bool HasFailed { get; private set; }
+    /// <summary>It was tried, and waits for another try.</summary>
+    public bool IsRefused => hasFailed && !IsDone;
 
     /// <summary>On any thread, but never on two at once.</summary>
     public void TryWrite(string target)
@@ -41,8 +42,8 @@ internal sealed class PaintingWrite(Lazy<byte[]> file, Action? written)
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            if (!HasFailed) EngineLog.Error($"A painting cannot be saved yet: {e.Message}");
-            HasFailed = true;
+            if (!hasFailed) EngineLog.Error($"A painting cannot be saved yet: {e.Message}");
+            hasFailed = true;
         }
     }
 }

@@ -86,7 +86,7 @@ public static class TrajectoryTracer
         splatMaterial.CopyPropertiesFrom(material.IsAlive() ? material : Plain);
         splatMaterial.MainTexture = PaintingBrush.AtlasTexture;
         if (splatMaterial.HasProperty(ShaderId.BkgTex)) splatMaterial.SetTexture(ShaderId.BkgTex, canvas.ExtraLayer);
-        materialTweaker.CallEach(l => l(canvas, brush, shader, splatMaterial));
+        materialTweaker.CallEach((canvas, brush, shader), static (l, x) => l(x.canvas, x.brush, x.shader, splatMaterial!));
         return brush;
     }
 
@@ -95,7 +95,8 @@ public static class TrajectoryTracer
     {
         var material = stroke.Tool?.PaintMaterial;
         var brush = SetupBrush(canvas, stroke.Tool?.Brush, ShaderOf(stroke.Tool), material, materialTweaker);
-        canvas.TrajectoryStarted.CallEach(l => l(canvas, brush, splatMaterial!.Shader, material, materialTweaker));
+        canvas.TrajectoryStarted.CallEach((canvas, brush, material, materialTweaker),
+            static (l, x) => l(x.canvas, x.brush, splatMaterial!.Shader, x.material, x.materialTweaker));
         return brush;
     }
 

@@ -67,8 +67,7 @@ public static class BrushBaker
             frameCount = cellsPerSide * cellsPerSide;
         }
         var maxCell = AtlasMaxSize / cellsPerSide;
-        var level = maxCell < 3 ? 0 : AtlasMipmaps;
-        while (maxCell >> level < 2) level--;
+        var level = Math.Min(AtlasMipmaps, BitOperations.Log2((uint)maxCell) - 1);
         var frameSize = Math.Max(Math.Min(AtlasFrameSize >> level, (maxCell >> level) - 1), 1) << level;
         var cellSize = frameSize + (1 << level);
         return (frameCount, frameSize, cellSize, cellsPerSide * cellSize);

@@ -24,10 +24,10 @@ public static class ContourPacker
         foreach (var keypoint in keypoints)
             if (keypoint.IsHandle) writer.PackUv(keypoint.Position, HandleMin, HandleMax);
             else WritePoint(writer, keypoint);
-        writer.Write((ushort)contourPaths.SubpathCount);
-        for (var i = 0; i < contourPaths.SubpathCount; i++)
+        var patterns = ListDashes(contourPaths);
+        writer.Write((ushort)patterns.Count);
+        foreach (var dashes in patterns)
         {
-            var dashes = contourPaths.SubpathInfoGet(i);
             writer.Write((ushort)MathF.Round(Math.Clamp(dashes.Tiling, 1, 255) * 255));
             writer.WriteUShort01(dashes.Factor);
             writer.WriteUShort01(dashes.Offset);
@@ -96,13 +96,32 @@ public static class ContourPacker
         }
     }
 
+    /// <summary>As the reader counts the lines: where one ends so near the next that both get the same place, they are one.</summary>
+    private static List<ContourDashInfo> ListDashes(ContourPaths paths)
+    {
+        var dashes = new List<ContourDashInfo>();
+        for (int i = 0, subpath = 0; i < paths.KeyframeCount; i++)
+        {
+            if (!paths.IsSubpathStart(i)) continue;
+            var own = paths.SubpathInfoGet(subpath++);
+            var isJoined = paths.KeyframeGet(i - 1) is ContourSegment before && paths.KeyframeGet(i) is ContourSegment after
+                && PlaceCode(before.EndPoint.Position) == PlaceCode(after.StartPoint.Position);
+            if (isJoined) dashes[^1] = dashes[^1] with { Tiling = dashes[^1].Tiling + own.Tiling };
+            else dashes.Add(own);
+        }
+        return dashes;
+    }
+
     private static void WritePoint(BinaryWriter writer, Keypoint keypoint)
     {
-        var (min, max) = (ContourPaths.PointRange.Min, ContourPaths.PointRange.Max);
-        var word = (uint)PackerUtils.ToFixed(CoordinateBits, keypoint.Position.X, min.X, max.X)
-            | (uint)PackerUtils.ToFixed(CoordinateBits, keypoint.Position.Y, min.Y, max.Y) << CoordinateBits
-            | (uint)PackerUtils.ToFixed(ScaleBits, keypoint.Scale, 0, ContourPaths.MaxScale) << ScaleShift;
+        var word = PlaceCode(keypoint.Position) | (uint)PackerUtils.ToFixed(ScaleBits, keypoint.Scale, 0, ContourPaths.MaxScale) << ScaleShift;
         writer.Write(keypoint.StartsCurve ? word | HasHandles : word);
+    }
+
+    private static uint PlaceCode(Vector2 position)
+    {
+        var (min, max) = (ContourPaths.PointRange.Min, ContourPaths.PointRange.Max);
+        return (uint)PackerUtils.ToFixed(CoordinateBits, position.X, min.X, max.X) | (uint)PackerUtils.ToFixed(CoordinateBits, position.Y, min.Y, max.Y) << CoordinateBits;
     }
 
     private static Vector2 ReadHandle(byte[] data, ref int offset) =>

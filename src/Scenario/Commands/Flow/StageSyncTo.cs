@@ -12,7 +12,7 @@ public sealed class StageSyncTo : Stage
     {
         IsFinished = true;
         var isGameTime = ArgsContain(args, "gametime");
-        if (isGameTime || ArgsContain(args, "realtime")) ScenarioPlayer.SyncTimeRealtime = !isGameTime;
+        if (isGameTime || ArgsContain(args, "realtime")) (ScenarioPlayer.SyncTimeRealtime, ScenarioPlayer.SyncTimeSound) = (!isGameTime, null);
         if (FindArg(args, "sound") is { Length: > 0 } name)
         {
             var camera = Camera.Main?.Transform;

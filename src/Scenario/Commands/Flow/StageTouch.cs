@@ -22,7 +22,7 @@ public sealed class StageTouch : Stage
         var camera = FindCamera(FindArg(args, "cam"));
         var variable = FindArg(args, "var", "touch");
         Note(Source!, args, variable, camera);
-        foreach (var line in Source!.Subentries)
+        foreach (var line in Source!.TargetLines)
         {
             var words = line.Text.Split(LineWords.Delimiters, StringSplitOptions.RemoveEmptyEntries);
             Note(line, words, FindArg(words, "var", variable), camera);

@@ -20,7 +20,7 @@ public class StageClone : Stage
         var letters = ArgAt(args, 0);
         var asChild = ArgsContain(args, "children");
         // All are looked up first: the copies may go into variables that other lines name.
-        foreach (var (target, line) in Source!.Subentries.SelectMany(TargetsOf).ToList())
+        foreach (var (target, line) in Source!.TargetLines.SelectMany(TargetsOf).ToList())
         {
             var clone = template.Copy(template.Transform.Parent);
             Prepare(clone, template, target);

@@ -22,7 +22,7 @@ internal sealed class HistoryReproducer : Reproducer
 
     public override void Dispose()
     {
-        foreach (var reproducer in reproducers) reproducer.Dispose();
+        foreach (var reproducer in reproducers) Guard.Run(reproducer, static r => r.Dispose());
         reproducers.Clear();
         EngineObject.Destroy(MainObject);
     }
@@ -30,7 +30,7 @@ internal sealed class HistoryReproducer : Reproducer
     protected override void Advance(float time)
     {
         foreach (var reproducer in reproducers)
-            if (!reproducer.IsFinished) reproducer.Reproduce(time);
+            if (!reproducer.IsFinished) Guard.Run((reproducer, time), static x => x.reproducer.Reproduce(x.time));
     }
 
     /// <summary>Pictures that are being painted just now are no part of the copy.</summary>

@@ -27,7 +27,6 @@ internal sealed class SoundReproducer(IPaintingRecorder recorder, List<SoundReco
 
     protected override void Advance(float time)
     {
-        PaintableManagerSounds.Decay();
         for (; nextOneshot < oneshots.Count && oneshots[nextOneshot].Timestamp <= time; nextOneshot++) Play(oneshots[nextOneshot]);
         for (var i = 0; i < lastInLoops.Length; i++) PlayLoop(CollectionsMarshal.AsSpan(loops[i]), ref lastInLoops[i], time);
         hasEnded = time >= TimeEnd;

@@ -4,17 +4,18 @@ using System.IO.Hashing;
 namespace Vuro.Engine;
 
 /// <summary>
-/// The check sums of all built game data, kept beside them. The builder writes them; by them the program sees at its start
-/// whether anything was damaged since, before a child meets it in the middle of the game.
+/// The check sums of a folder's files, kept beside them: of all built game data, and of the program's libraries. The builder
+/// writes them; by them the program sees at its start whether anything was damaged since, or left out when it was copied,
+/// before a child meets it in the middle of the game.
 /// </summary>
-public sealed class ContentSums
+public sealed class CheckSums
 {
     private const string FileName = ".sums";
     private readonly string folder;
     private readonly ConcurrentDictionary<string, string> sums = new();
 
     /// <summary>Those of a folder; none where nothing was built yet.</summary>
-    public ContentSums(string folder)
+    public CheckSums(string folder)
     {
         this.folder = folder;
         if (!File.Exists(Path.Combine(folder, FileName))) return;

@@ -1,0 +1,70 @@
+using Vuro.ToolKit.Enums;
+using Vuro.ToolKit.StandardMenus;
+
+namespace Game;
+
+/// <summary>
+/// Tells that the disk takes no paintings: once on the home screen, and before the program ends, when they would be lost. As soon
+/// as there is room they are saved, and it goes by itself.
+/// </summary>
+public sealed class FullDiskMenuUnit : MeetingMenuUnit
+{
+    /// <summary>Also closes the program.</summary>
+    public const string BeforeTheEnd = "UI/full-disk-end";
+
+    /// <summary>In seconds. Perhaps nobody is there.</summary>
+    private const double LongestWait = 60;
+
+    private static bool isTold;
+    private static FullDiskMenuUnit? atTheEnd;
+
+    public ButtonWidget key = null!;
+
+    /// <summary>Lead back to the game.</summary>
+    public ButtonWidget[] back = [];
+
+    private readonly double opened = Time.Real;
+
+    static FullDiskMenuUnit() => StaticState.OnReset(static () => (isTold, atTheEnd) = (false, null));
+
+    public override UnitType Type => UnitType.FullDisk;
+
+    public static bool IsNeeded => !isTold && UserSketch.Store.IsRefused;
+
+    public override bool IsNeedToShow() => IsNeeded;
+
+    /// <summary>Asks whoever closes the program while paintings are not saved. Who closes it again means it.</summary>
+    public static bool MayClose()
+    {
+        if (atTheEnd.IsAlive()) return true;
+        // What is being painted goes to the disk now, as at every pause.
+        GameLoop.SetPaused(true);
+        UserSketch.Store.Finish();
+        if (!UserSketch.Store.IsRefused) return true;
+        GameLoop.SetPaused(false);
+        GameWindow.Current?.ComeForward();
+        atTheEnd = Resources.Load<SceneObject>(BeforeTheEnd)!.Copy(active: true).GetComponent<FullDiskMenuUnit>()!;
+        atTheEnd.Init();
+        CountedView.Mark(atTheEnd.Object, QuentaAppUIViewMode.AppLinksView);
+        return false;
+    }
+
+    public override void Init()
+    {
+        isTold = true;
+        key.Touched += _ => GoOn();
+        foreach (var button in back) button.Touched += _ => Hide();
+    }
+
+    protected override void Update()
+    {
+        if (!UserSketch.Store.IsRefused || this == atTheEnd && Time.Real - opened > LongestWait) GoOn();
+        else if (BackKey.IsFor(Object)) Hide();
+    }
+
+    private void GoOn()
+    {
+        if (this == atTheEnd) GameWindow.Current?.Close();
+        else Hide();
+    }
+}
