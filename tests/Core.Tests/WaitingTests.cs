@@ -85,6 +85,22 @@ public class WaitingTests : EngineTest
     }
 
     [Fact]
+    public void One_method_can_wait_for_several_tokens()
+    {
+        var (first, second) = (new Token(), new Token());
+        second.Set(ServiceStatus.Initialized);
+        first.Subscribe(Hear);
+        first.Set(ServiceStatus.Broken);
+        Assert.Equal(["Broken", "Initialized"], calls);
+
+        void Hear(string? id, ServiceStatus state)
+        {
+            calls.Add($"{state}");
+            if (state == ServiceStatus.Broken) second.Subscribe(Hear);
+        }
+    }
+
+    [Fact]
     public void Racing_subscribers_are_all_called_once()
     {
         for (var round = 0; round < 200; round++)

@@ -53,7 +53,7 @@ public class ConsoleTests : ConsoleTest
         Assert.Contains("app_test_none", Shown);
         Assert.Contains("kwil_ss_ovhToken=***", Shown);
         Assert.Contains("kwil_ss_ovhUseToken=True", Shown);
-        Assert.Throws<FormatException>(() => RemoteConfig.GetInteger(Answer));
+        Assert.Equal(5, RemoteConfig.GetInteger(Answer, 5));
         Console.Press(ConsoleKey.S, isControlHeld: true);
         var shared = File.ReadAllText(Assert.Single(Directory.GetFiles(Path.Combine(DataFolder.Path, "shared"))));
         Assert.Contains("\n------------\n\nNoSource: \n", shared);

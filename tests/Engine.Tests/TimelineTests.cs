@@ -121,4 +121,16 @@ public class TimelineTests : EngineTest
         Frames(1);
         Assert.Equal(new Vector3(20, -5, -50), camera.Transform.Position);
     }
+
+    [Fact]
+    public void A_scene_makes_no_garbage()
+    {
+        player.Timeline = new Timeline { Tracks = [new AnimationTrack { Binding = "Figure", Clips = [new AnimationTrackClip { Duration = 9 }] }] };
+        player.Play();
+        Frames(10);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Frames(100);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.True(player.IsPlaying);
+    }
 }

@@ -271,6 +271,21 @@ public class SoundTests : EngineTest
     }
 
     [Fact]
+    public void A_sound_that_repeats_stays_in_step_with_its_timeline()
+    {
+        AddFile("Sounds/bell.wav");
+        var player = new SceneObject("player").AddComponent<TimelinePlayer>();
+        player.Timeline = JsonRecords.Read<Timeline>("""
+            { "tracks": [ { "$type": "TK_AudioTrack", "clips": [ { "duration": 60, "template": { "_clip": "Sounds/bell", "_loop": true } } ] } ] }
+            """);
+        var length = Resources.Load<AudioClip>("Sounds/bell")!.Length;
+        player.Time = 2.5 * length;
+        player.Play();
+        Frames(1);
+        Assert.InRange(Audio.FindSound("bell")!.Time / length, 0.4f, 0.9f);
+    }
+
+    [Fact]
     public void While_the_program_ends_nothing_begins_to_play()
     {
         GameLoop.Quit();

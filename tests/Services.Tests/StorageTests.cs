@@ -178,18 +178,18 @@ public sealed class StorageTests : EngineTest
     }
 
     [Fact]
-    public void Bundles_of_one_name_from_two_folders_are_kept_apart()
+    public void Bundles_of_the_same_name_are_kept_apart()
     {
-        using var server = new LoopbackServer((exchange, _) => Bundle(exchange.Request.RawUrl!.Split('/')[^2]));
+        using var server = new LoopbackServer((exchange, _) => Bundle(exchange.Request.RawUrl!));
         Start(("kwil_ss_ovhUrl", server.Url));
-        foreach (var folder in new[] { "cats", "dogs", "cats" })
+        foreach (var path in new[] { "cats/voice", "dogs/voice", "dogs/voice.low", "cats/voice" })
         {
             AssetBundle? bundle = null;
-            container.Resolve<IFileLoader>().LoadAssetBundle(folder + "/voice", 1u, 0, response => bundle = (AssetBundle?)response.Data);
+            container.Resolve<IFileLoader>().LoadAssetBundle(path, 1u, 0, response => bundle = (AssetBundle?)response.Data);
             FramesUntil(() => bundle != null);
-            Assert.Equal(folder, bundle!.Load<TextAsset>("MAIN_01")!.Text);
+            Assert.EndsWith("/" + path, bundle!.Load<TextAsset>("MAIN_01")!.Text);
         }
-        Assert.Equal(2, server.Asked.Count);
+        Assert.Equal(3, server.Asked.Count);
     }
 
     [Fact]

@@ -10,20 +10,18 @@ namespace Vuro.Engine;
 /// <param name="keptAs">The path by which it is kept, whichever server it came from; by default the address itself.</param>
 public sealed class BundleRequest(string url, UInt128? version = null, uint checksum = 0, string? keptAs = null)
 {
-    private readonly (string Name, string Origin) place = PlaceOf(keptAs ?? WithoutExtension(url));
+    private readonly (string Name, string Origin) place = PlaceOf(keptAs ?? url.Split('?', '#')[0]);
 
     public HttpRequest Http { get; } = new(url);
 
     /// <summary>The disk has it, and nothing will be downloaded.</summary>
     public bool IsKept => version is { } kept && BundleCache.Has(place.Name, kept, place.Origin);
 
-    private static string WithoutExtension(string url) => Path.ChangeExtension(url[..(url.AsSpan().IndexOfAny('?', '#') is var cut and >= 0 ? cut : url.Length)], null);
-
-    /// <summary>The name at the end, and a mark of the folders before it: others may have the same name.</summary>
+    /// <summary>The name at the end, without extension, and a mark of the whole path: others may have the same name.</summary>
     private static (string Name, string Origin) PlaceOf(string path)
     {
-        var start = path.LastIndexOf('/') + 1;
-        return (path[start..], start == 0 ? "" : $".{XxHash64.HashToUInt64(MemoryMarshal.AsBytes(path.AsSpan(0, start))):x16}");
+        var name = Path.GetFileNameWithoutExtension(path);
+        return (name, name == path ? "" : $".{XxHash64.HashToUInt64(MemoryMarshal.AsBytes(path.AsSpan())):x16}");
     }
 
     /// <summary>Calls back once, in a later frame. A body that is no bundle, or has another checksum, gives none.</summary>

@@ -10,7 +10,7 @@ public sealed class TimelineGraph
 
     internal TimelineGraph(TimelinePlayer player, Timeline timeline)
     {
-        Player = player;
+        (Player, Duration) = (player, timeline.Duration);
         foreach (var track in timeline.Tracks)
         {
             var binding = player.Find(track.Binding);
@@ -20,6 +20,8 @@ public sealed class TimelineGraph
     }
 
     public TimelinePlayer Player { get; }
+
+    internal double Duration { get; }
 
     /// <summary>An object from the player's table; none when the name is empty or not in it.</summary>
     public SceneObject? GetReference(string? name) => Player.GetReference(name);

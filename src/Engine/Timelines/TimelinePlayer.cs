@@ -91,11 +91,10 @@ public sealed class TimelinePlayer : AnimationPlayer
     {
         if (!IsPlaying) return;
         var now = lastTime < 0 ? 0 : time + seconds;
-        var end = Duration;
         var (played, before) = (graph!, lastTime);
-        time = lastTime = Math.Min(now, end);
+        time = lastTime = Math.Min(now, played.Duration);
         played.Advance(before, time);
-        if (time < end || !IsPlayingOn(played)) return;
+        if (time < played.Duration || !IsPlayingOn(played)) return;
         if (!Loop)
         {
             Stop();

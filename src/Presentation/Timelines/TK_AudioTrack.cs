@@ -31,17 +31,18 @@ public sealed class TK_AudioBehaviour : TimelineBehaviour
 
     protected override void OnClipStart(in TimelineFrame frame)
     {
+        var place = _loop && _clip is { Length: > 0 } ? frame.Time % _clip.Length : frame.Time;
         if (_playingSound)
         {
             _playingSound.Paused = false;
-            _playingSound.Time = (float)frame.Time;
+            _playingSound.Time = (float)place;
             return;
         }
         // It was over before the timeline was paused.
-        if (!_loop && _clip != null && frame.Time >= _clip.Length) return;
+        if (place >= _clip?.Length) return;
         _playingSound = AudioController.Play(_group, _clip, (float)frame.Speed, _loop);
         // The beginning is left out only where more than a frame of it has passed.
-        if (_playingSound && frame.Time > Time.Delta * frame.Speed) _playingSound.Time = (float)frame.Time;
+        if (_playingSound && place > Time.Delta * frame.Speed) _playingSound.Time = (float)place;
     }
 
     protected override void OnClipStop(in TimelineFrame frame)

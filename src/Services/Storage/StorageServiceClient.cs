@@ -38,7 +38,7 @@ public sealed class StorageServiceClient
     public StorageRequest MakeBundleRequest(string resourcePath, UInt128? version, uint crc, string? name = null)
     {
         var path = CheckPath(resourcePath);
-        var request = new BundleRequest(PrimaryEndpoint + path, version, crc, name ?? Path.ChangeExtension(path, null));
+        var request = new BundleRequest(PrimaryEndpoint + path, version, crc, name ?? path);
         return new StorageRequest(request.Http, answered => request.Send((response, bundle) => answered(new StorageResponse(response, isError: bundle == null, bundle))), request.IsKept).AuthorizeRequest(this);
     }
 

@@ -27,7 +27,7 @@ public sealed partial class PaintableCanvas
         LerpMaterial.Color = Color.White.WithAlpha(Numbers.Clamp01(Opacity));
         ExtraLayer.Blit(null, MainLayer, LerpMaterial);
         Graphics.Copy(ExtraLayer, MainLayer);
-        ExtraLayerSynced.CallEach(l => l(this));
+        ExtraLayerSynced.CallEach(this, static (l, canvas) => l(canvas));
     }
 
     /// <summary>Lets a caller draw into the paint: the main layer is the active target, and places are canvas pixels.</summary>
