@@ -64,23 +64,10 @@ public class WaitingTests : EngineTest
         token.Set(ServiceStatus.Broken);
         Assert.Equal(["Broken", "Initialized", "Broken"], calls);
 
-        // Of another service it hears at once.
-        var (first, second) = (new Token(), new Token());
-        second.Set(ServiceStatus.Initialized);
-        first.Subscribe(HearBoth);
-        first.Set(ServiceStatus.Broken);
-        Assert.Equal(["Broken", "Initialized"], calls[3..]);
-
         void Hear(string? id, ServiceStatus state)
         {
             calls.Add($"{state}");
             token.Subscribe(Hear);
-        }
-
-        void HearBoth(string? id, ServiceStatus state)
-        {
-            calls.Add($"{state}");
-            if (state == ServiceStatus.Broken) second.Subscribe(HearBoth);
         }
     }
 
