@@ -9,7 +9,7 @@ namespace Vuro.ToolKit.CrossPromotion.Runtime;
 /// Moves an icon or a banner: an intro once, and then the background again and again with pauses between.
 /// <see cref="PromoAnimationParts"/> tells what it looks for below its object.
 /// </summary>
-public sealed class PromoAnimationBehaviour : Behaviour
+public sealed partial class PromoAnimationBehaviour : Behaviour
 {
     public enum State { Init = 0, Reset = 1, Play = 2, Stop = 3, Disabled = 4 }
 
@@ -201,75 +201,6 @@ public sealed class PromoAnimationBehaviour : Behaviour
             while (steps.MoveNext()) yield return steps.Current;
             AnimationState = State.Stop;
             callback();
-        }
-    }
-
-    private IEnumerator ResetToIdle()
-    {
-        if (introAnimation != null) yield return introAnimation.SetLastFrameAsync();
-        if (backgroundAnimation != null) yield return backgroundAnimation.SetFirstFrameAsync();
-    }
-
-    private IEnumerator ResetToFirstFrame()
-    {
-        if (backgroundAnimation != null) yield return backgroundAnimation.SetFirstFrameAsync();
-        if (introAnimation != null) yield return introAnimation.SetFirstFrameAsync();
-    }
-
-    private IEnumerator PlaySequence()
-    {
-        AnimationState = State.Play;
-        firstAnimationSequencePlaybackStarted = true;
-        logger.Info(introAnimation != null ? "{0} play intro animation" : "{0} intro animation is disabled", logPrefix);
-        if (introAnimation != null) yield return introAnimation.PlayAsync();
-        if (IsUnderManualControl)
-        {
-            logger.Info("{0} animation sequence stopped. Switching to manual control.", logPrefix);
-            AnimationState = State.Stop;
-            RegisterPlayback(false);
-            yield break;
-        }
-        if (settings!.useSwitchDelay) yield return Pause("switch", settings.switchDelay);
-        if (backgroundAnimation == null)
-        {
-            logger.Info("{0} bckg animation is disabled", logPrefix);
-            yield break;
-        }
-        while (true)
-        {
-            logger.Info("{0} play bckg animation", logPrefix);
-            yield return backgroundAnimation.PlayAsync();
-            // A clip that is gone takes no time, and there may be no pause either.
-            yield return settings.useBckgDelay ? Pause("bckg", settings.bckgDelay) : null;
-        }
-    }
-
-    private object Pause(string name, FloatInterval interval)
-    {
-        var seconds = interval.GetRandomValue();
-        logger.Info("{0} wait {1} delay ({2} sec)", logPrefix, name, seconds);
-        return Wait.Seconds(seconds);
-    }
-
-    private IEnumerator PlayBackground(IPromoAnimationItem background)
-    {
-        RegisterPlayback(true);
-        AnimationState = State.Play;
-        logger.Info("{0} play bckg animation", logPrefix);
-        try
-        {
-            yield return background.PlayAsync();
-        }
-        finally
-        {
-            // The icon may have been switched off in the middle.
-            if (background.isPlaying)
-            {
-                background.Stop();
-                background.SetFirstFrame();
-            }
-            AnimationState = State.Stop;
-            RegisterPlayback(false);
         }
     }
 }

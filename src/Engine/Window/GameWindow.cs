@@ -61,12 +61,6 @@ public sealed unsafe partial class GameWindow
 
     private bool IsSeen => !IsMinimized && !X11.IsGone;
 
-    /// <summary>The user, or the system, wants the program to end.</summary>
-    public bool IsClosing { get; private set; }
-
-    /// <summary>Asked when the user wants the program to end; a no lets it go on.</summary>
-    public Func<bool>? MayClose { private get; set; }
-
     /// <summary>For tools over the game: sees what hands do first, and keeps from the game whatever it answers yes to.</summary>
     public Func<SDL_Event, bool>? HandsTaker { private get; set; }
 
@@ -140,24 +134,6 @@ public sealed unsafe partial class GameWindow
             // Whatever ended it, everybody may still save.
             GameLoop.Quit();
         }
-    }
-
-    /// <summary>Ends <see cref="Run"/> after this frame, as if the user had closed the window.</summary>
-    public void Close() => IsClosing = true;
-
-    private bool IsAllowedToClose()
-    {
-        // Whatever fails there keeps nobody here.
-        Guard.Run(() => IsClosing = MayClose?.Invoke() ?? true);
-        return IsClosing;
-    }
-
-    private void CloseOnRequest(PosixSignalContext request)
-    {
-        request.Cancel = true;
-        // A desktop that shuts down waits for no answer.
-        MayClose = null;
-        Close();
     }
 
     /// <summary>Lets the frames of the game draw into this window and show it.</summary>
