@@ -181,19 +181,7 @@ public abstract class TouchWidget : Behaviour, IPressable
         Touch();
     }
 
-    private protected void Act() => Try(DoTouch);
-
-    private protected void Try(Action action)
-    {
-        try
-        {
-            action();
-        }
-        catch (Exception e)
-        {
-            EngineLog.Exception(e, this);
-        }
-    }
+    private protected void Act() => Guard.Run(this, static widget => widget.DoTouch());
 
     private void React(float t)
     {

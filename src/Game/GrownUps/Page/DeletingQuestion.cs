@@ -35,7 +35,7 @@ public sealed class DeletingQuestion : Behaviour
             GetComponent<KeyboardSelection>()!.Select(row.Object);
             return;
         }
-        Destroy(new SceneObject("Arriving", question.Transform).AddComponent<TouchBarrier>().Object, 0.4f);
+        TouchBarrier.HoldOff(question.Transform, 0.4f);
         Wake(false);
         waking?.Stop();
         waking = StartRoutine(RoutineHelper.WaitThenCallback(Patience, () => Wake(true)));

@@ -55,7 +55,7 @@ public sealed class MenuRoot : Behaviour
         // There is room for one that leaves between any two.
         canvas.SortingOrder = 2 * (int)((camera!.Transform.Position.Z + camera.Far - Transform.Position.Z) / DepthStep);
         foreach (var way in Object.GetComponentsInChildren<PanelWay>()) way.WindowHeight = 2 * camera.OrthographicSize / Transform.WorldScale.Y;
-        Destroy(new SceneObject("Arriving", Transform).AddComponent<TouchBarrier>().Object, ArrivalTime);
+        TouchBarrier.HoldOff(Transform, ArrivalTime);
     }
 
     private void Fit()
