@@ -147,9 +147,9 @@ public sealed class RenderTextureActivator : IDisposable
     /// <param name="color">Fills the target first; none keeps what it shows.</param>
     public void Activate(RenderTexture? renderTexture, Color? color = null)
     {
+        if (color is { } fill) Graphics.Clear(renderTexture, fill);
         before.Push(RenderTexture.Active);
         RenderTexture.Active = renderTexture;
-        if (color is { } fill) Graphics.Clear(renderTexture, fill);
     }
 
     /// <summary>Ends the innermost scope.</summary>
