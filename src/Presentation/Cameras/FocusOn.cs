@@ -121,6 +121,7 @@ public sealed partial class FocusOn : Behaviour
         IsSmallScreen = useSmallScreen;
         PrepareDataForFlying();
         Place(GetFinalCameraState());
+        IsFlying = false;
     }
 
     public CameraState SaveCamera() => Camera.IsAlive() ? new CameraState(Camera.Transform.Position, Camera.OrthographicSize) : default;
