@@ -67,7 +67,6 @@ public sealed class EngineRemoteConfigProvider<TUser, TApp>(
                 ConfigOrigin.Default => "No settings loaded this session; using default values.",
                 _ => throw new ArgumentOutOfRangeException(nameof(origin), origin, null),
             });
-            RaiseUpdated();
             Keys = GetKeys();
         }
         catch (Exception e)
@@ -75,6 +74,7 @@ public sealed class EngineRemoteConfigProvider<TUser, TApp>(
             Log.Error(e, e.Message);
         }
         SetState(Keys.Length > 0 ? ProviderState.Initialized : ProviderState.Broken);
+        RaiseUpdated();
     }
 }
 
