@@ -7,9 +7,6 @@ public sealed class EngineRemoteConfigProvider<TUser, TApp>(
     EngineRemoteConfigStateChangeToken stateChangeToken, IRemoteConfigService service, TUser userAttributes, TApp appAttributes)
     : RemoteConfigProvider(stateChangeToken)
 {
-    /// <summary>A service that stays silent for so long counts as one without values, until it speaks.</summary>
-    private static readonly TimeSpan Limit = TimeSpan.FromSeconds(10);
-
     private bool isStarted;
 
     public override Source Source => Source.EngineConfig;
