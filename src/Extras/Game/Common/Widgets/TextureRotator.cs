@@ -34,7 +34,7 @@ public sealed class TextureRotator : Behaviour
     public void EndReaction()
     {
         Enabled = false;
-        callback?.Invoke();
+        callback.Raise();
     }
 
     protected override void Update()
