@@ -105,6 +105,13 @@ public sealed class CharacterTests : EngineTest
         Assert.All(lines, r => Assert.True(Strength(r) > 0.7f));
         Assert.Equal(new Color(0.2f, 0.4f, 0), LineColor());
 
+        // Also from halfway.
+        hamster.StartFading(1);
+        Frames(20);
+        hamster.CancelFading();
+        Frames(20);
+        Assert.All(lines, r => Assert.True(Strength(r) > 0.7f));
+
         float Strength(Renderer renderer)
         {
             renderer.GetPropertyBlock(block);
