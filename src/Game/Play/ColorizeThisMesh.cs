@@ -25,7 +25,12 @@ public sealed class ColorizeThisMesh : Component
 
     public void SetColor()
     {
-        if (mesh == null) return;
+        if (mesh == null)
+        {
+            // It still sleeps.
+            colorInAwake = true;
+            return;
+        }
         var colors = new Color32[colorsCount];
         Array.Fill(colors, (Color32)color);
         mesh.Colors = colors;

@@ -189,7 +189,7 @@ public sealed class PenBehaviour : Behaviour
 
     private static void Show(ColorizeThisMesh mesh, Color color)
     {
-        mesh.color = color;
+        mesh.SetColor(color);
         mesh.Object.SetActive(true);
     }
 }
