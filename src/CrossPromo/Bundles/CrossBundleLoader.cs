@@ -58,7 +58,7 @@ public sealed class CrossBundleLoader : Behaviour
     {
         if (state != LoadState.Downloading) return;
         if (paused) savedTime += Time.Real - startTime;
-        else startTime = Time.Real;
+        startTime = Time.Real;
     }
 
     /// <summary>The name itself, and what it was or may be under the app's other tags.</summary>
