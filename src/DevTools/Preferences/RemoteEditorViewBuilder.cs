@@ -15,7 +15,6 @@ public sealed class RemoteEditorViewBuilder : ViewBuilder
     public RemoteEditorViewBuilder(DeveloperConsole console, ConsoleChanges changes, IDebugRemoteClient? client = null) : base("Remotes Editor")
     {
         this.client = client;
-        changes.Undoing += () => client?.Reset();
         var actions = AddCategory("Actions");
         actions.AddButton("Delete Keys", "delete", () =>
         {
