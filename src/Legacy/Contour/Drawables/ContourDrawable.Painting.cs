@@ -61,6 +61,7 @@ public sealed partial class ContourDrawable
     private Texture2D ShowOnly(Pixmap<Color32> picture)
     {
         PaintingTexture.Dispose();
+        _PaintingPixmap = null;
         return PaintingTexture = MakeBakedTex(picture.Premultiplied());
     }
 
