@@ -133,7 +133,7 @@ public sealed partial class ContourDrawable
             Paint(Int2D.Round(canvas_offset + cell * new Vector2(point.x, point.y)), isFirst);
             isFirst = false;
         }
-        canvas.End();
+        EndStamps(Settings!);
         MySave();
     }
 
