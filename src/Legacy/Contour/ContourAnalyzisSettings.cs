@@ -121,18 +121,12 @@ public sealed partial class ContourAnalyzisSettings : BehaviourSingleton<Contour
     protected override void OnDestroy()
     {
         Scenes.Leaving -= KeepPaintings;
-        Silence();
+        foreach (var preset in BrushPresets) preset!.Silence();
     }
 
     private static void KeepPaintings()
     {
         foreach (var part in Scenes.All<ContourDrawable>()) part.EndStrokeAndKeep();
-    }
-
-    /// <summary>Nobody paints any more.</summary>
-    internal void Silence()
-    {
-        foreach (var preset in BrushPresets) preset!.Silence();
     }
 
     /// <summary>A number that names none is set to the nearest that does.</summary>

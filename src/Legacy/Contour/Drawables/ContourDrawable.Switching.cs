@@ -122,7 +122,6 @@ public sealed partial class ContourDrawable
         // The last strokes may not have been measured yet, and only that brings them into the painting.
         if (HasTemplate && !IsReproduced && _painter != null) MeasureNow();
         Settings?.ClearBrushCollections(this);
-        Settings?.Silence();
         if (IsComplete) NextOnComplete = false;
     }
 
