@@ -145,13 +145,13 @@ public sealed partial class DrawableHintAnimator : BehaviourSingleton<DrawableHi
     private void SetCurrentDrawable(ContourDrawable part)
     {
         react_to_user = MathF.Round(ReactToUser) > 0;
-        drawable_counter++;
         SetupHandRenderer();
         HideHand();
         if (GetValidPaintPaths(part) is { } paths)
         {
             (drawable, drawable_rect, paint_paths, used_paths) = (part, part.DrawingZoneFullRect, paths, new bool[paths.Count]);
             drawable_index = drawables.IndexOf(part);
+            drawable_counter++;
             time_since_hint = Time.Now;
             is_paused = 0;
             FindNearestPath();
