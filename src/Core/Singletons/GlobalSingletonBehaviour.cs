@@ -76,7 +76,7 @@ public abstract class GlobalSingletonBehaviour<T> : Behaviour where T : GlobalSi
             found = (T)new SceneObject($"_autoGlobal_{typeof(T).Name}").AddComponent(typeof(T));
             found.Transform.SetParent(Root().Transform);
         }
-        found.Wake();
+        found.WakeOnce();
         return found;
     }
 
