@@ -43,7 +43,7 @@ public abstract class PaintingTest : DrawingTest
         for (var y = -size / 2; y <= size / 2; y += 8) Drag(new Vector2(-size / 2, y), new Vector2(size / 2, y), button, steps: 4);
     }
 
-    private static void Press(bool isDown, Vector2 place, int button)
+    protected static void Press(bool isDown, Vector2 place, int button = 0)
     {
         Input.Feed(InputEvent.MouseButton(button, isDown, OnScreen(place)));
         Frames(1);

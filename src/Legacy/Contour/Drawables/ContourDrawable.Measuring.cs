@@ -14,10 +14,10 @@ public sealed partial class ContourDrawable
     /// <summary>A job is done, and its results wait to be taken.</summary>
     public bool ProcessingFinished => processingState is { done: true };
 
-    /// <summary>Nothing while there is a job already, done or not.</summary>
+    /// <summary>Nothing while there is a job already, done or not, or no canvas.</summary>
     public void StartProcessingThread()
     {
-        if (processingState != null || !HasTemplate || IsReproduced || Settings == null) return;
+        if (processingState != null || _painter == null || !HasTemplate || IsReproduced || Settings == null) return;
         processingState = MakeJob();
         ThreadPool.UnsafeQueueUserWorkItem(processingState, preferLocal: false);
     }

@@ -14,6 +14,9 @@ public sealed partial class ContourDrawable
     /// <summary>A stroke grew by something, on whichever part.</summary>
     public static event Action? OnPencilDrew;
 
+    /// <summary>Stamps of which nobody has heard yet.</summary>
+    private readonly List<(bool IsErasing, PainterDrawEventArgs Stamp)> untold = [];
+
     private TrajectorySmoother? _trajectory_smoother;
     private Action<Int2D, bool>? paintStep;
     private Vector2 last_paint_pos, lastPointer;
@@ -92,7 +95,7 @@ public sealed partial class ContourDrawable
         last_paint_pos = point;
         canvas.Brush = brushes.GoTo(point, firstPoint, Preset, stampDensity);
         canvas.Paint(point.X, point.Y);
-        if (canvas.Brush != null) Tell(point, brushes);
+        if (canvas.Brush != null) Note(point, brushes);
     }
 
     /// <summary>Repeats one stamp that <see cref="OnPainterDraw"/> told of.</summary>
@@ -135,6 +138,7 @@ public sealed partial class ContourDrawable
         }
         EndStamps(Settings!);
         MySave();
+        Tell(hasGrown: false);
     }
 
     private void GoOn(Vector2 position, ContourAnalyzisSettings settings)
@@ -144,7 +148,7 @@ public sealed partial class ContourDrawable
         painter!.Begin();
         (lastPointer, strokeErases) = (position, painter.EraserMode);
         _trajectory_smoother.NewPoint(position, settings, paintStep ??= Paint, ignoreTau: IsReproduced);
-        if (EndStamps(settings)) OnPencilDrew.Raise();
+        Tell(EndStamps(settings));
     }
 
     /// <returns>Whether what was measured before these stamps counts no longer.</returns>
@@ -164,24 +168,20 @@ public sealed partial class ContourDrawable
         StartProcessingThread();
     }
 
+    /// <summary>The line stays a little behind the pointer, which is all of a quick stroke.</summary>
     private void EndStroke()
     {
-        if (_trajectory_smoother is not { previous_data: true } || _painter == null) return;
-        PaintEnd(_trajectory_smoother);
-        if (!HasTemplate) SaveUserPainting();
-        _trajectory_smoother.previous_data = false;
-    }
-
-    /// <summary>The line stays a little behind the pointer, which is all of a quick stroke.</summary>
-    private void PaintEnd(TrajectorySmoother line)
-    {
-        var wasErasing = painter!.EraserMode;
-        painter.EraserMode = strokeErases;
+        if (_trajectory_smoother is not { previous_data: true } line || _painter is not { } canvas) return;
+        var wasErasing = canvas.EraserMode;
+        canvas.EraserMode = strokeErases;
         UpdateBrush();
-        painter.Begin();
+        canvas.Begin();
         for (var i = 0; i < TrajectorySmoother.PlacesBehind; i++) line.NewPoint(lastPointer, Settings!, paintStep!, ignoreTau: true);
-        if (EndStamps(Settings!)) OnPencilDrew.Raise();
-        painter.EraserMode = wasErasing;
+        var hasGrown = EndStamps(Settings!);
+        canvas.EraserMode = wasErasing;
+        line.previous_data = false;
+        if (!HasTemplate) SaveUserPainting();
+        Tell(hasGrown);
     }
 
     private void FollowPen(ContourAnalyzisSettings settings, ref float size, ref Color32 color)
@@ -193,18 +193,27 @@ public sealed partial class ContourDrawable
         stampDensity = Math.Max(1, settings.PenPressureInterval.Evaluate(pressure) * settings.PenAngleInterval.Evaluate(upright));
     }
 
-    private void Tell(Int2D point, CanvasBrushPreset.DrawableBrushCollection brushes)
+    private void Note(Int2D point, CanvasBrushPreset.DrawableBrushCollection brushes)
     {
         var isEraser = painter!.EraserMode;
-        if ((isEraser ? OnPainterErase : OnPainterDraw) is not { } listeners) return;
+        if ((isEraser ? OnPainterErase : OnPainterDraw) == null) return;
         var scale = canvas_coodrsys!.Transform.LocalScale.X;
-        listeners.Raise(this, new PainterDrawEventArgs
+        untold.Add((isEraser, new PainterDrawEventArgs
         {
             x = scale * point.X,
             y = scale * point.Y,
             brushId = brushes.current_id,
             brushColor = isEraser ? default : painter.Brush!.BrushColor,
-        });
+        }));
+    }
+
+    /// <summary>Comes last: who hears of a stroke may end it, or wipe the part.</summary>
+    private void Tell(bool hasGrown)
+    {
+        var stamps = untold.ToArray();
+        untold.Clear();
+        foreach (var (isErasing, stamp) in stamps) (isErasing ? OnPainterErase : OnPainterDraw).Raise(this, stamp);
+        if (hasGrown) OnPencilDrew.Raise();
     }
 
     private void Repeat(float x, float y, int brushId, bool isEraser)
