@@ -136,6 +136,27 @@ public class TimelineTrackTests : DrawingTest
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_timeline_plays_on_when_the_thing_that_its_object_was_lent_to_goes(bool isLentByItself)
+    {
+        var seat = new SceneObject("seat");
+        var lender = isLentByItself ? player : new SceneObject("lender").AddComponent<TimelinePlayer>();
+        lender.SetReference("root", root);
+        lender.SetReference("seat", seat);
+        Play("""{ "$type": "AnimationTrack", "clips": [ { "duration": 1 } ] }""");
+        lender.Timeline = JsonRecords.Read<Timeline>("""
+            { "tracks": [ { "$type": "SetParentTrack", "clips": [ { "duration": 1, "sceneObjectName": "root", "parentName": "seat" } ] } ] }
+            """);
+        lender.Play();
+        Frames(1);
+        Assert.Equal(seat.Transform, root.Transform.Parent);
+        EngineObject.Destroy(seat);
+        Frames(2);
+        Assert.Equal((true, null, true), (root.IsAlive, root.Transform.Parent, player.IsPlaying));
+    }
+
+    [Theory]
     [InlineData("first", "second")]
     [InlineData("second", "first")]
     public void Clips_hand_an_object_on_in_whatever_order_their_tracks_lie(params string[] order)
