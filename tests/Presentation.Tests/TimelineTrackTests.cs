@@ -117,6 +117,32 @@ public class TimelineTrackTests : DrawingTest
         Assert.False(ball.IsAlive);
     }
 
+    private sealed class Witness : Behaviour
+    {
+        public int Ends;
+        protected override void OnDestroy() => Ends++;
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(5)]
+    public void An_object_that_its_own_timeline_destroys_goes_once_and_ends_the_timeline(int frames)
+    {
+        var witness = root.AddComponent<Witness>();
+        var animal = new SceneObject("animal");
+        player.SetReference("animal", animal);
+        player.SetReference("hand", new SceneObject("hand"));
+        Play("""
+            { "$type": "SetParentTrack", "clips": [
+              { "duration": 0.25, "sceneObjectName": "root", "parentName": "hand", "postEffect": "DeleteChild" },
+              { "start": 0.25, "duration": 1, "sceneObjectName": "animal", "parentName": "hand" } ] }
+            """);
+        Frames(frames, 0.1f);
+        EngineObject.Destroy(root);
+        Frames(1);
+        Assert.Equal((1, null), (witness.Ends, animal.Transform.Parent));
+    }
+
     [Theory]
     [InlineData("root")]
     [InlineData("seat")]
