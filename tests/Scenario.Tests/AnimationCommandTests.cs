@@ -50,6 +50,18 @@ public class AnimationCommandTests : ScriptTest
     }
 
     [Fact]
+    public void A_script_that_waits_for_an_animation_allocates_nothing()
+    {
+        var player = Make("anim walk S=0.01 «arm/hand»", home);
+        player.TryStart();
+        Frames(50);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Frames(100);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 100);
+        Assert.True(animation.IsPlaying);
+    }
+
+    [Fact]
     public void The_parent_follows_to_where_the_animation_led()
     {
         Run("anim0p walk S=4 «arm/hand»", home: home);

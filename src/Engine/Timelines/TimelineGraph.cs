@@ -50,6 +50,8 @@ public sealed class TimelineGraph
         {
             foreach (var clip in track.Clips)
             {
+                // Whatever came before may have ended the timeline.
+                if (!Player.IsPlayingOn(this)) return;
                 // A clip shorter than a frame still has its start and its end.
                 var isSkipped = before < clip.Data.Start && clip.Data.End <= now;
                 if (!isSkipped && !clip.IsAt(now)) continue;
@@ -60,9 +62,8 @@ public sealed class TimelineGraph
                 }
                 if (isSkipped) Leave(now, static (clip, now) => !clip.IsAt(now));
                 else clip.Call(now, static (b, f) => b.OnClipFrame(f));
-                if (!Player.IsPlayingOn(this)) return;
             }
-            if (track.Mixer != null) Guard.Run((track, now), static t => t.track.Mixer!.OnFrame(t.track.Binding, t.track.Behaviours, t.now));
+            if (track.Mixer != null && Player.IsPlayingOn(this)) Guard.Run((track, now), static t => t.track.Mixer!.OnFrame(t.track.Binding, t.track.Behaviours, t.now));
         }
     }
 
