@@ -13,7 +13,8 @@ public sealed class StartArguments
                                 on Windows %LOCALAPPDATA%\zuna)
           --size WxH            the window's size in pixels, for example 1280x720
           --fullscreen          begin without a frame, as F11 does
-          --language CODE       the language of the texts, for example de or pt-BR
+          --language CODE       the language of the texts, for example de or pt-BR,
+                                until another one is chosen in the game
 
         To try how the game behaves elsewhere:
           --platform NAME       android, ios or windows
