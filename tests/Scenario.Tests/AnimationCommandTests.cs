@@ -41,6 +41,14 @@ public class AnimationCommandTests : ScriptTest
     }
 
     [Fact]
+    public void An_endless_animation_in_the_place_of_a_repeated_one_goes_on()
+    {
+        Run("nested thread=B\n\twait 0.25\n\tanim walk_ipad loop «arm/hand»\nanim walk L=3 «arm/hand»\nsay done", home: home);
+        Assert.EndsWith("done", Said);
+        Assert.True(animation.IsPlayingClip("walk_ipad"));
+    }
+
+    [Fact]
     public void An_animation_that_was_held_at_its_end_plays_again()
     {
         Run("anim walk clampforever S=4 «arm/hand»\nwait 1", home: home);
