@@ -32,6 +32,9 @@ public class CheckTests : ScriptTest
         	wait time
         	say [who] {}
         	send Wave {}
+        macro hold {clip}
+        	anim {clip} S=0 {}
+        hold still «Head»
         greet you «Head»
         	«Hat» {hat}
         nested [n] thread=B

@@ -57,14 +57,20 @@ public sealed class ScenarioCheck
         }
     }
 
-    private LineWords WordsOf(ScenarioEntry line) => new(StageNested.WithoutObjects(line.Text, hasBracketComments));
+    /// <param name="parameters">Those of the macro that the line belongs to. They stay, also in braces.</param>
+    private LineWords WordsOf(ScenarioEntry line, params string[] parameters)
+    {
+        if (line.Text.StartsWith("macro ", StringComparison.Ordinal)) return new(StageNested.WithoutRemarks(line.Text, hasBracketComments));
+        var text = parameters.Aggregate(line.Text, static (text, p) => p.StartsWith('{') ? text.Replace(p, p.Replace('{', '[')) : text);
+        return new(StageNested.WithoutObjects(text, hasBracketComments));
+    }
 
     private void CheckBlock(ScenarioEntry block, string[] parameters)
     {
         foreach (var line in block.Subentries)
         {
             if (hasHome && line is { HasObjectField: true, ObjectData: null }) Complain(line, "the object is not there");
-            var words = WordsOf(line);
+            var words = WordsOf(line, parameters);
             if (words.Text.Contains(StageNested.IgnoreEntrySymbol)) continue;
             if (words.Text.Contains(":="))
             {
