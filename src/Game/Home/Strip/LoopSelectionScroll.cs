@@ -93,8 +93,8 @@ public sealed class LoopSelectionScroll : Behaviour, IPointerDownHandler, IPoint
         Destroy(horizontalLayoutGroup);
         foreach (var item in items) item.SetupAnchors();
         for (var i = 0; i < children.Length; i++) children[i].Position = places[i];
-        loopSelectionScrollSnap.Stop();
         OnContentMoved();
+        loopSelectionScrollSnap.Stop();
     }
 
     /// <summary>Ends its gliding at once: the animal nearest to the middle is the chosen one.</summary>
@@ -166,7 +166,7 @@ public sealed class LoopSelectionScroll : Behaviour, IPointerDownHandler, IPoint
             currentItem?.Deselect();
             currentItem = closest;
         }
-        if (!isUsing && Speed <= maxMagnitudeForSnap && !loopSelectionScrollSnap.IsSnapping && closest.rectTransform != initialRect)
+        if (!isUsing && Speed <= maxMagnitudeForSnap && !loopSelectionScrollSnap.IsSnapping)
             loopSelectionScrollSnap.SnapToTransform(closest.rectTransform);
         scrollLimitsChecker.CheckLimits();
         if (Speed >= SettledSpeed || !isDragged) return;
