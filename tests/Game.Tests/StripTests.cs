@@ -165,6 +165,11 @@ public sealed class StripTests : HomeTest
         Drag(new(640, 646), new(540, 646), 20);
         Pass(3);
         Assert.Equal(CharacterType.Hamster, AssertRestsOnOne());
+        // Also when another one was tapped and has not come yet.
+        Tap(Next);
+        Drag(new(262, 560), new(330, 560), 3);
+        Pass(3);
+        Assert.Equal(CharacterType.Hamster, AssertRestsOnOne());
     }
 
     [Theory]
