@@ -172,6 +172,29 @@ public sealed class StripTests : HomeTest
         Assert.Equal(CharacterType.Hamster, AssertRestsOnOne());
     }
 
+    [Fact]
+    public void A_palm_on_the_strip_neither_pulls_it_away_nor_leaves_it_between_two_animals()
+    {
+        GoHome();
+        for (var i = 0; i <= 30; i++)
+        {
+            Feed(0, new(802 - 10 * i, 646), i == 0 ? TouchPhase.Began : TouchPhase.Moved);
+            if (i == 15) Feed(1, new(262, 560), TouchPhase.Began);
+        }
+        Frames(60);
+        Feed(0, new(502, 646), TouchPhase.Ended);
+        Pass(2);
+        Feed(1, new(262, 560), TouchPhase.Ended);
+        Pass(3);
+        Assert.Equal(CharacterType.Cat, AssertRestsOnOne());
+
+        static void Feed(int finger, Vector2 place, TouchPhase phase)
+        {
+            Input.Feed(InputEvent.Of(new Touch(finger, OnScreen(place)) { Phase = phase }));
+            Frames(1);
+        }
+    }
+
     [Theory]
     [InlineData(6, 0.25f)]
     [InlineData(7, 1.5f)]
