@@ -195,6 +195,21 @@ public sealed class StripTests : HomeTest
         }
     }
 
+    [Fact]
+    public void An_animal_to_which_the_strip_rolls_behind_a_menu_comes_to_the_easel_afterwards()
+    {
+        GoHome();
+        Press(new(500, 646), true);
+        Input.Feed(InputEvent.MouseMove(OnScreen(new(560, 646))));
+        Frames(1);
+        Input.Feed(InputEvent.MouseMove(OnScreen(new(620, 646))));
+        Frames(1);
+        Press(new(620, 646), false);
+        using (AppState.instance.Open(QuentaAppUIViewMode.AppLinksView)) Pass(3);
+        Pass(3);
+        Assert.NotEqual(CharacterType.Hamster, AssertRestsOnOne());
+    }
+
     [Theory]
     [InlineData(6, 0.25f)]
     [InlineData(7, 1.5f)]

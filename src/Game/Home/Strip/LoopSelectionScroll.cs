@@ -143,6 +143,8 @@ public sealed class LoopSelectionScroll : Behaviour, IPointerDownHandler, IPoint
     {
         loopSelectionScrollSnap.DoSnap();
         if (content.Width > MaxContentWidth && !IsUsing && !loopSelectionScrollSnap.IsSnapping) Compact();
+        // It may have come to rest behind a menu.
+        if (!IsUsing) TellEasel();
     }
 
     /// <summary>Who pushes the strip does not mean the animal under the finger.</summary>
@@ -178,9 +180,14 @@ public sealed class LoopSelectionScroll : Behaviour, IPointerDownHandler, IPoint
             isDragged = true;
         }
         scrollLimitsChecker.CheckLimits();
-        if (Speed >= SettledSpeed || !isDragged) return;
+        TellEasel();
+    }
+
+    private void TellEasel()
+    {
+        if (Speed >= SettledSpeed || !isDragged || AppState.instance.uiViewMode != 0) return;
         isDragged = false;
-        currentItem.paginationButton.EmulateSelectOnEasel();
+        currentItem!.paginationButton.EmulateSelectOnEasel();
     }
 
     private float DistanceToCenter(LoopSelectionScrollItem item)
