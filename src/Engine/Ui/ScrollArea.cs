@@ -11,7 +11,9 @@ public sealed class ScrollArea : Behaviour, IPointerDownHandler, IPointerDragHan
 
     [Stored] private RectTransform? content;
     private Vector2 lastPlace, grip;
-    private bool isDragged;
+
+    /// <summary>The finger that it follows; others do not push it meanwhile.</summary>
+    private PointerEvent? holder;
 
     /// <summary>What moves. It may leave the area on both sides.</summary>
     public RectTransform? Content
@@ -36,38 +38,37 @@ public sealed class ScrollArea : Behaviour, IPointerDownHandler, IPointerDragHan
 
     protected internal override void OnDisable()
     {
-        isDragged = false;
+        holder = null;
         StopMovement();
     }
 
-    public void OnPointerDown(PointerEvent pointer)
-    {
-        StopMovement();
-        if (content != null) grip = PlaceOf(pointer) - content.AnchoredPosition;
-    }
+    public void OnPointerDown(PointerEvent pointer) => StopMovement();
 
     public void OnPointerDrag(PointerEvent pointer)
     {
-        if (content == null) return;
+        if (content == null || holder != null && holder != pointer) return;
         // The way up to here was too short to count, and must not show as a jump.
-        if (!isDragged) grip = PlaceOf(pointer) - content.AnchoredPosition;
-        isDragged = true;
+        if (holder == null) grip = PlaceOf(pointer) - content.AnchoredPosition;
+        holder = pointer;
         content.AnchoredPosition = content.AnchoredPosition with { X = PlaceOf(pointer).X - grip.X };
     }
 
-    public void OnPointerDragEnd(PointerEvent pointer) => isDragged = false;
+    public void OnPointerDragEnd(PointerEvent pointer)
+    {
+        if (holder == pointer) holder = null;
+    }
 
     protected internal override void LateUpdate()
     {
         if (content is not { IsAlive: true }) return;
-        if (!isDragged && Velocity != Vector2.Zero)
+        if (holder == null && Velocity != Vector2.Zero)
         {
             Velocity *= MathF.Pow(Glide, Time.Delta);
             if (Velocity.Length() < Rest) StopMovement();
             content.AnchoredPosition += Velocity * Time.Delta;
         }
         var way = content.AnchoredPosition - lastPlace;
-        if (isDragged && Time.Delta > 0) Velocity = Vector2.Lerp(Velocity, way / Time.Delta, MathF.Min(Time.Delta * 10, 1));
+        if (holder != null && Time.Delta > 0) Velocity = Vector2.Lerp(Velocity, way / Time.Delta, MathF.Min(Time.Delta * 10, 1));
         if (way == Vector2.Zero) return;
         lastPlace = content.AnchoredPosition;
         Moved.Raise();

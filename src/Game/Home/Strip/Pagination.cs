@@ -87,7 +87,10 @@ public sealed class Pagination : Behaviour
 
     private void ButtonOnSelectOnEasel(object? sender, PaginationButtonInfo info)
     {
-        if (!IsSelectedCharacter(info.Button.CharacterType) && CanChange) ChangeCharacterOnEasel(info.Button.CharacterType);
+        if (!CanChange) return;
+        // Tapped just before, another one may be held that never came to the middle.
+        SetNewHoldButton(info.Button);
+        if (!IsSelectedCharacter(info.Button.CharacterType)) ChangeCharacterOnEasel(info.Button.CharacterType);
     }
 
     private bool IsSelectedCharacter(CharacterType type) => currentCharacter?.RemoteSettingsIndex == type;
