@@ -79,6 +79,8 @@ public sealed class LoopSelectionScroll : Behaviour, IPointerDownHandler, IPoint
         foreach (var item in items) item.OnClicked += ItemOnClicked;
     }
 
+    protected override void OnDisable() => holders.Clear();
+
     /// <summary>Lays the items out with the first one in the middle.</summary>
     public void Initialize()
     {
