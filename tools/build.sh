@@ -42,6 +42,11 @@ publish() (
   if only_content_changed; then need_runtime
   else
     make=make_all
+    # The compiler takes these for its own signs, wherever it meets them.
+    if [[ $PWD == *[\"\\:*?\|\;]* || $PWD == *%[[:xdigit:]][[:xdigit:]]* ]]; then
+      say "The game cannot be built in a folder with one of these signs in its name:  \" \\ : * ? | ; %  Please rename it, then start again:  $PWD"
+      exit 1
+    fi
     # Where there is no internet, more tries would take minutes.
     export NUGET_ENHANCED_MAX_NETWORK_TRY_COUNT=2
     need_libraries

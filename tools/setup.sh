@@ -41,6 +41,7 @@ install() {
   "${run[@]}" env DEBIAN_FRONTEND=noninteractive apt-get update -qq >/dev/null || true
   "${run[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "$@" >/dev/null ||
     { say "The installation failed. Please run this, then start again:  $command"; exit 1; }
+  hush
 }
 
 # The .NET SDK: the system's, or one in the user's own folder from Microsoft's installer.
