@@ -149,6 +149,30 @@ public sealed class PaintControllerTests : DrawingTest
         StartPainting(body);
     }
 
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    [InlineData(false, false)]
+    public void What_is_painted_right_after_another_painting_is_its_own(bool fade, bool isAtOnce)
+    {
+        StartPainting(head);
+        if (isAtOnce)
+            PaintableManager.PaintingEnded += part =>
+            {
+                if (part == head) Begin();
+            };
+        controller.EndPainting(fade);
+        FramesUntil(() => controller.Manager.Paintables.IndexOf(head) < 0);
+        if (!isAtOnce) Begin();
+        FramesUntil(() => controller.EnumeratePaintingObjects().All(p => !p.Canvas.Analyzer.IsAnalyzing));
+        Frames(20);
+        Assert.Equal((true, true, false), (controller.IsPainting, controller.CanPaint, controller.IsFading));
+        Assert.Equal([body], controller.Manager.Paintables);
+
+        void Begin() => Assert.True(controller.TryStartPainting(body, saveUserSketch: false, force: false, clearCanvas: true));
+    }
+
     [Fact]
     public void A_painting_that_ends_outlives_the_sleep_of_its_controller()
     {

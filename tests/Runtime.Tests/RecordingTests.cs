@@ -63,6 +63,21 @@ public class RecordingTests : DrawingTest
     }
 
     [Fact]
+    public void Who_follows_a_replay_can_dispose_it()
+    {
+        var manager = PaintedPart.MakeManager();
+        manager.Recorder = new PaintingHistoryRecorder(() => time);
+        var part = PaintedPart.Make(Drawings.Template([Drawings.Disc], Drawings.Disc));
+        Paint(manager, part, new Color(1, 0, 0), Vector2.UnitX);
+        IPaintingReproducer? replay = null;
+        replay = manager.Recorder.GetReproducer(part.Object, (_, _, _) => replay!.Dispose());
+        replay.Reproduce(replay.TimeStart);
+        Frames(1);
+        Assert.False(replay.MainObject.IsAlive);
+        Assert.Empty(Logged);
+    }
+
+    [Fact]
     public void A_pointer_moves_again_and_hides_where_it_was_lifted()
     {
         var recorder = new PaintingStrokeRecorder<string>(() => time);

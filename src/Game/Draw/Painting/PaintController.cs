@@ -210,13 +210,14 @@ public sealed partial class PaintController : Behaviour
             if (paintable.GetRenderer() is { } renderer)
                 renderer.Enabled = showsResult;
 
-        while (true)
+        // Who hears that the last part has gone may begin the next painting, which goes on.
+        while (!CanPaint)
         {
             for (var i = Manager.Paintables.Count - 1; i >= 0; i--) EndIfMeasured(i, fade, showsResult);
             if (Manager.Paintables.Count == 0) break;
             yield return Wait.EndOfFrame;
         }
-        IsPainting = false;
+        IsPainting = CanPaint;
         if (!IsAlive) yield break;
         Game.AnalyticsManager.Gameplay.PaintingFinish();
         OnPaintingFinish.Raise(finished);

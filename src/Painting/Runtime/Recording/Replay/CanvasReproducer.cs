@@ -64,6 +64,7 @@ internal sealed class CanvasReproducer : Reproducer
         paintInfo.UpdateFade(Vuro.Engine.Time.Delta, renderQueue);
         if (overlayTweaker == null || !paintInfo.OverlayRenderer.IsAlive()) return;
         overlayTweaker(Paintable, canvas, paintInfo.OverlayRenderer);
-        paintInfo.UpdateFade(0, -1);
+        // It may have disposed the replay.
+        paintInfo?.UpdateFade(0, -1);
     }
 }
