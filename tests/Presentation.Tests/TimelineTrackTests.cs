@@ -161,6 +161,25 @@ public class TimelineTrackTests : DrawingTest
         Assert.Equal((true, null), (animal.IsAlive, animal.Transform.Parent));
     }
 
+    [Fact]
+    public void What_was_lent_on_from_within_does_not_go_either()
+    {
+        var animal = new SceneObject("animal");
+        Place("seat", 3);
+        player.SetReference("animal", animal);
+        player.SetReference("hand", new SceneObject("hand"));
+        Play("""
+            { "$type": "SetParentTrack", "clips": [
+              { "duration": 1, "sceneObjectName": "animal", "parentName": "seat" },
+              { "duration": 1, "sceneObjectName": "animal", "parentName": "hand" } ] }
+            """);
+        Frames(1);
+        Assert.Equal("hand", animal.Transform.Parent?.Object.Name);
+        EngineObject.Destroy(root);
+        Frames(2);
+        Assert.Equal((true, null), (animal.IsAlive, animal.Transform.Parent));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
