@@ -50,7 +50,7 @@ public class ButtonWidget : TouchWidget
     /// <summary>Gives the widget another scale at rest.</summary>
     public void UpdateWidgetScale(Vector3 widgetLocalScale)
     {
-        if (widgetSettings.widget.IsAlive()) widgetSettings.widget.Transform.LocalScale = widgetLocalScale;
+        if (widgetSettings.widget.IsAlive()) initialScale = widgetSettings.widget.Transform.LocalScale = widgetLocalScale;
         RefreshWidgetScale();
     }
 
