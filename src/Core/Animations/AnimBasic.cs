@@ -3,6 +3,9 @@ namespace Vuro.ToolKit.Utilities.Animations;
 /// <summary>One animation of a scene object by its name, whichever of the engine's two systems moves the object.</summary>
 public abstract class AnimBasic
 {
+    /// <summary>What takes no time plays at it, and is over in the next frame all the same; an endless speed would stay with the animator.</summary>
+    public const float HighestSpeed = 1000;
+
     /// <summary>False when the name was left open and the playing animation was taken.</summary>
     public bool AnimWasSpecified;
 

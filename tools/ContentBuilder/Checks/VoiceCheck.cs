@@ -12,7 +12,7 @@ public sealed class VoiceCheck : ContentCheck
         [PrefNames.StartScene.VoiceAttractor, PrefNames.DrawScene.VoiceShowingPalette, .. Enum.GetNames<ColorName>().Select(c => c.ToUpperInvariant())];
 
     /// <summary>Where the game looks for them.</summary>
-    private static readonly HashSet<string> Bundles = [.. Enum.GetNames<QuentaAppUILang>().SelectMany(l => new[] { l, l + "_common", l + "_internal" })];
+    private static readonly HashSet<string> Bundles = [.. Enum.GetNames<QuentaAppUILang>().SelectMany(static l => PrefNames.VoiceCompanions.Prepend("").Select(c => l + c))];
 
     public override bool Takes(SourceFile file) => file.Path.StartsWith(Folder) && file.Extension != ".md";
 

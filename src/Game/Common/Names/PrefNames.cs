@@ -5,6 +5,9 @@ namespace Game;
 /// <summary>The names by which the game's parts find what they share.</summary>
 public static class PrefNames
 {
+    /// <summary>Voices lie in a bundle with the name of their language, and in others with one of these behind it.</summary>
+    public static readonly IReadOnlyList<string> VoiceCompanions = ["_common", "_internal"];
+
     /// <summary>Engine preferences.</summary>
     public static class Common
     {

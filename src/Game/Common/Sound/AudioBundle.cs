@@ -15,8 +15,6 @@ namespace Game;
 [BehaviourSingleton(AutoCreate = true, SurviveSceneLoads = true)]
 public sealed class AudioBundle : BehaviourSingleton<AudioBundle>
 {
-    private static readonly string[] Companions = ["_common", "_internal"];
-
     private readonly ILog log = LogFactory.CreateFor<AudioBundle>();
     private readonly List<AssetBundle> currentIntegralAssetBundleAudio = [], newIntegralAssetBundleAudio = [];
     private readonly List<AssetBundle> currentExternalAssetBundleAudio = [], newExternalAssetBundleAudio = [];
@@ -91,7 +89,7 @@ public sealed class AudioBundle : BehaviourSingleton<AudioBundle>
         var language = previousLang;
         if (Find(language) is { } main) newIntegralAssetBundleAudio.Add(main);
         else log.Warning("Audio Bundle not found {0}", Path.Combine(Resources.StreamingFolder, language));
-        newIntegralAssetBundleAudio.AddRange(Companions.Select(c => Find(language + c)).OfType<AssetBundle>());
+        newIntegralAssetBundleAudio.AddRange(PrefNames.VoiceCompanions.Select(c => Find(language + c)).OfType<AssetBundle>());
 
         // Not every language has words to download.
         DownloadingProgress = AudioLoader.HasBundle(language) ? AudioLoader.GetAssetBundle(language, 120, 5) : null;
