@@ -105,6 +105,11 @@ public sealed class PaletteTests : EngineTest
     public void Whoever_is_quicker_than_the_palette_has_chosen()
     {
         var palette = BuildBrushes(out var buttons);
+        palette.OnButtonPressed(buttons[1]);
+        palette.ShowPalette();
+        Frames(5, Step);
+        Assert.Equal("PatternDonut", Assert.Single(heard));
+        heard.Clear();
         palette.ShowPalette();
         Frames(1, Step);
         palette.OnButtonPressed(buttons[2]);
