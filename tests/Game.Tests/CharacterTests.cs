@@ -105,6 +105,10 @@ public sealed class CharacterTests : EngineTest
         Assert.All(lines, r => Assert.True(Strength(r) > 0.7f));
         Assert.Equal(new Color(0.2f, 0.4f, 0), LineColor());
 
+        hamster.StartFading(0);
+        Assert.All(lines, r => Assert.Equal(0, Strength(r)));
+        hamster.CancelFading();
+
         // Also from halfway.
         hamster.StartFading(1);
         Frames(20);
