@@ -137,6 +137,7 @@ public sealed class IconTests : PromoTest
 
         loader.EnableMultipleIconCopies(true);
         Assert.NotEqual(icon, loader.GetIconCopiesForCurrentLanguage().Single());
+        icon.SetSize(Vector3.Zero);
         icon.SetSize(new Vector3(400, 200, 30));
         Assert.Equal(new Vector3(0.25f, 0.25f, 1), icon.Transform.LocalScale);
 
