@@ -48,6 +48,7 @@ public sealed partial class ContourDrawable
     /// <summary>The lesson is over: the part keeps its look and loses its canvas.</summary>
     public void MakeUndrawable()
     {
+        ComeBack();
         Settle();
         Settings?.ClearBrushCollections(this);
         DebugTilesMaterial = DebugTilesMaterial.Dispose();
