@@ -132,9 +132,8 @@ public sealed class ItemsPresenter : Component
         var item = cell.Item!;
         item.ReturnParent(false);
         var place = item.Transform.Position;
-        item.SetParent(cell.Object, false, false);
+        cell.AddItemToCell(item);
         Place(cell, place);
-        item.Transform.LocalPosition = default;
         // Small already, or it would be seen to shrink while it pops up.
         item.Animator.Evaluate(0);
         item.Animator.Evaluate(1);
