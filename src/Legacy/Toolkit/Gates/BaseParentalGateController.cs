@@ -36,8 +36,8 @@ public abstract class BaseParentalGateController : CountedView
         IsDestroying = true;
         AppState.instance.uiViewMode &= ~QuentaAppUIViewMode.ParentalGateView;
         if (clicks) Audio.PlayClick();
-        Destroy(Object);
         listeners.Raise(this);
         MessageBus.Dispatch(message);
+        Destroy(Object);
     }
 }
