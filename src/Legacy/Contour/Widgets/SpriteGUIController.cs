@@ -51,7 +51,6 @@ public sealed partial class SpriteGUIController : BehaviourSingleton<SpriteGUICo
         UpdateLayout();
         ClickedWidget = null;
         DetectMouseCollision();
-        clicksFrame = Time.Frame;
         if (MouseEmulator.Instance is not { } mouse) return;
         for (var button = 0; button < 3; button++)
             if (mouse.GetButtonDown(button))
