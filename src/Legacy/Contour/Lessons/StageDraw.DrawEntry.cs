@@ -110,6 +110,8 @@ public sealed partial class StageDraw
         public void End(bool force, int fadeDirection)
         {
             if (!IsActive && !force) return;
+            // First, since whoever hears of it may leave the lesson.
+            IsActive = false;
             foreach (var part in Drawables)
             {
                 if (!part.IsAlive()) continue;
@@ -118,7 +120,6 @@ public sealed partial class StageDraw
                 if (part.GetComponent<Looker>() is { } looker) looker.Enabled = part.LookerStateSave;
                 ContourAnalyzisSettings.DrawingEndHandler.Raise(part);
             }
-            IsActive = false;
         }
 
         public void Reset()
