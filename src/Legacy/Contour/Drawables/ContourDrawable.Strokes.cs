@@ -23,7 +23,7 @@ public sealed partial class ContourDrawable
     private float stroke_length, stampDensity = 1;
     private bool startedOnWidget, strokeErases;
 
-    private static bool IsOverControl => InputMT.IsOverUI || SpriteGUIController.Instance?.WidgetUnderMouse != null;
+    private static bool IsOverControl => InputMT.IsOverUI || SpriteGUIController.Instance?.FindWidget() != null;
 
     private CanvasBrushPreset Preset => Settings!.ActiveBrushPreset(painter!.EraserMode);
     private CanvasBrushPreset.DrawableBrushCollection Brushes => Preset.GetBrushCollection(this);
