@@ -226,6 +226,8 @@ public sealed partial class ContourDrawable
 
     private void Repeat(float x, float y, int brushId, bool isEraser)
     {
+        // A painting that is only shown has no pixels to go on from, and would be lost.
+        if (LoadedUserTextureMaterial.IsAlive()) return;
         var canvas = painter!;
         Settings!.MarkerIsEraser = canvas.EraserMode = isEraser;
         canvas.Begin();
