@@ -356,6 +356,29 @@ public sealed class PlayZoneTests : DrawingTest
     }
 
     [Fact]
+    public void A_toy_that_is_brought_nearer_while_another_one_is_played_with_is_not_seen()
+    {
+        Enter(CharacterType.Cat);
+        Rest();
+        var (cells, moves) = (Scenes.All<ItemCellBehaviour>(includeInactive: false).ToList(), 0);
+        var chosen = Scenes.All<ItemsPresenter>().Single().GetNearestItem()!.Transform;
+        chosen.Position -= new Vector3(200, 0, 0);
+        Press(OnScreen(chosen.Position), true);
+        for (var i = 0; i < 60; i++)
+        {
+            var places = cells.ConvertAll(c => c.Transform.Position);
+            Frames(1);
+            foreach (var (cell, place) in cells.Zip(places))
+            {
+                if (cell.Transform.Position == place) continue;
+                moves++;
+                Assert.InRange(cell.Transform.LocalScale.X, 0, 0.01f);
+            }
+        }
+        Assert.True(moves > 0);
+    }
+
+    [Fact]
     public void A_touch_of_the_animal_beside_the_panel_closes_it()
     {
         Enter(CharacterType.Turtle);
