@@ -94,7 +94,8 @@ public sealed partial class MoveController
         TurnCharacter(position);
         for (; time > 0 && !IsRigidbodyAtPosition(position); time -= Time.FixedStep)
         {
-            MoveCharacter(Numbers.SmoothDamp(BodyPosition, position, ref forSmoothDamp, time, Time.FixedStep), false);
+            // Before a scene all items make way, and none may come.
+            MoveCharacter(Numbers.SmoothDamp(BodyPosition, position, ref forSmoothDamp, time, Time.FixedStep), isMovingEnabled);
             yield return Wait.FixedStep;
         }
         step = null;
