@@ -224,6 +224,22 @@ public sealed class StripTests : HomeTest
     }
 
     [Fact]
+    public void Two_fingers_push_the_strip_like_one()
+    {
+        GoHome();
+        for (var i = 0; i <= 150; i++)
+        {
+            Input.Feed(InputEvent.Of(new Touch(0, OnScreen(new(802 - 2 * i, 646))) { Phase = i == 0 ? TouchPhase.Began : TouchPhase.Moved }));
+            Feed(1, new(862 - 2 * i, 646), i == 0 ? TouchPhase.Began : TouchPhase.Moved);
+        }
+        Frames(40);
+        Feed(0, new(502, 646), TouchPhase.Ended);
+        Feed(1, new(562, 646), TouchPhase.Ended);
+        Pass(3);
+        Assert.Equal(CharacterType.Cat, AssertRestsOnOne());
+    }
+
+    [Fact]
     public void An_animal_to_which_the_strip_rolls_behind_a_menu_comes_to_the_easel_afterwards()
     {
         GoHome();

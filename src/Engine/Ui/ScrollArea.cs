@@ -6,6 +6,9 @@ public sealed class ScrollArea : Behaviour, IPointerDownHandler, IPointerDragHan
     /// <summary>Slower than this, in units a second, the content rests, or the finger that pushes it.</summary>
     private const float Rest = 1, FingerRest = 50;
 
+    /// <summary>Seconds that a finger has to get going before another one may take over: two that push together must not hinder each other.</summary>
+    private const float Turn = 0.2f;
+
     /// <summary>The share of its speed that the gliding content keeps in a second.</summary>
     private const float Glide = 0.135f;
 
@@ -14,6 +17,8 @@ public sealed class ScrollArea : Behaviour, IPointerDownHandler, IPointerDragHan
 
     /// <summary>The finger that it follows. Others push it only while that one rests, as a palm does.</summary>
     private PointerEvent? holder;
+
+    private double heldSince;
 
     /// <summary>What moves. It may leave the area on both sides.</summary>
     public RectTransform? Content
@@ -43,9 +48,9 @@ public sealed class ScrollArea : Behaviour, IPointerDownHandler, IPointerDragHan
 
     public void OnPointerDrag(PointerEvent pointer)
     {
-        if (content == null || holder != null && holder != pointer && Velocity.Length() > FingerRest) return;
+        if (content == null || holder != null && holder != pointer && (Velocity.Length() > FingerRest || Time.Now - heldSince < Turn)) return;
         // The way up to here was too short to count, and must not show as a jump.
-        if (holder != pointer) grip = PlaceOf(pointer) - content.AnchoredPosition;
+        if (holder != pointer) (grip, heldSince) = (PlaceOf(pointer) - content.AnchoredPosition, Time.Now);
         holder = pointer;
         content.AnchoredPosition = content.AnchoredPosition with { X = PlaceOf(pointer).X - grip.X };
     }
