@@ -67,8 +67,14 @@ public class PaintInfoBase
         }
     }
 
+    /// <summary>The object is shown as before, at once; not by one whose overlay has gone already.</summary>
     public virtual void Cleanup()
     {
+        if (Paintable.IsAlive() && OverlayRenderer.IsAlive())
+        {
+            FadeSpeed = float.NegativeInfinity;
+            UpdateFade(0, -1);
+        }
         OverlayRenderer.Object.Dispose();
         OverlayMaterial.Dispose();
     }
