@@ -67,7 +67,7 @@ public class PaintInfoBase
         }
     }
 
-    /// <summary>The object is shown as before, at once; not by one whose overlay has gone already.</summary>
+    /// <summary>Takes the canvas away, and the object is shown as before.</summary>
     public virtual void Cleanup()
     {
         if (Paintable.IsAlive() && OverlayRenderer.IsAlive())
