@@ -196,10 +196,10 @@ public sealed partial class ContourDrawable
             Parent = canvas_coodrsys!.Transform,
             CanvasMaterial = material,
         };
-        if (HasTemplate && _PaintingPixmap != null)
+        if (HasTemplate && (_PaintingPixmap != null || PaintingTexture is { IsReadable: true }))
         {
             _painter.Begin();
-            _painter.InitFromPixmap(_PaintingPixmap, canvas_offset.X, canvas_offset.Y, NonemptyTiles);
+            _painter.InitFromPixmap(PaintingPixmap, canvas_offset.X, canvas_offset.Y, NonemptyTiles);
             _painter.End();
         }
         return _painter;

@@ -23,7 +23,7 @@ public sealed partial class ContourDrawable
     private float stroke_length, stampDensity = 1;
     private bool startedOnWidget, strokeErases;
 
-    private static bool IsOverControl => InputMT.IsOverUI || SpriteGUIController.Instance?.WidgetUnderMouse != null;
+    private static bool IsOverControl => InputMT.IsOverUI || SpriteGUIController.Instance?.FindWidget() != null;
 
     private CanvasBrushPreset Preset => Settings!.ActiveBrushPreset(painter!.EraserMode);
     private CanvasBrushPreset.DrawableBrushCollection Brushes => Preset.GetBrushCollection(this);
@@ -226,6 +226,8 @@ public sealed partial class ContourDrawable
 
     private void Repeat(float x, float y, int brushId, bool isEraser)
     {
+        // A painting that is only shown has no pixels to go on from, and would be lost.
+        if (LoadedUserTextureMaterial.IsAlive()) return;
         var canvas = painter!;
         Settings!.MarkerIsEraser = canvas.EraserMode = isEraser;
         canvas.Begin();

@@ -91,15 +91,17 @@ public sealed partial class StageDraw
             foreach (var part in Drawables)
             {
                 if (!IsLive(part)) continue;
+                IsActive = true;
                 part.Object.EnableAllComponents(true);
-                part.DrawingEnabled = true;
-                // After that, since a part that begins anew forgets it.
-                part.IgnoreContourRadius = absSize;
                 var looker = part.GetComponent<Looker>();
                 part.LookerStateSave = looker is { Enabled: true };
                 if (looker != null) looker.Enabled = false;
-                ContourAnalyzisSettings.DrawingBeginHandler.Raise(part);
-                IsActive = true;
+                part.DrawingEnabled = true;
+                // After that, since a part that begins anew forgets it.
+                part.IgnoreContourRadius = absSize;
+                if (IsActive) ContourAnalyzisSettings.DrawingBeginHandler.Raise(part);
+                // Whoever hears of it may have left the lesson.
+                if (!IsActive) return;
             }
             if (!IsActive || ContourAnalyzisSettings.Instance is not { } settings) return;
             (settings.MarkerScale, settings.EraserScale) = (MarkerScale, EraserScale);
@@ -110,6 +112,8 @@ public sealed partial class StageDraw
         public void End(bool force, int fadeDirection)
         {
             if (!IsActive && !force) return;
+            // First, since whoever hears of it may leave the lesson.
+            IsActive = false;
             foreach (var part in Drawables)
             {
                 if (!part.IsAlive()) continue;
@@ -118,7 +122,6 @@ public sealed partial class StageDraw
                 if (part.GetComponent<Looker>() is { } looker) looker.Enabled = part.LookerStateSave;
                 ContourAnalyzisSettings.DrawingEndHandler.Raise(part);
             }
-            IsActive = false;
         }
 
         public void Reset()

@@ -50,6 +50,8 @@ public sealed partial class StageDraw
             value = Math.Min(Math.Max(value, 0), SequenceCount - 1);
             if (value == DrawSequenceIndex) return;
             CurrentEntry?.End(force: false, fadeDirection: value < DrawSequenceIndex ? -1 : 1);
+            // Whoever hears of that may have left the lesson.
+            if (SequenceCount == 0) return;
             DrawSequenceIndex = value;
             CurrentEntry?.Begin(force: false);
         }
@@ -79,7 +81,7 @@ public sealed partial class StageDraw
         while (CurrentEntry is { } step && step.TotalCompleteness >= settings.RequiredCompleteness)
         {
             SequenceIndex++;
-            if (CurrentEntry.IsActive || DrawSequenceIndex == SequenceCount - 1) return;
+            if (CurrentEntry is not { IsActive: false } || DrawSequenceIndex == SequenceCount - 1) return;
         }
     }
 
@@ -100,7 +102,7 @@ public sealed partial class StageDraw
 
     public static void MakeUndrawable()
     {
-        foreach (var step in DrawSequence)
+        foreach (var step in DrawSequence.ToArray())
         {
             step.End(force: false, fadeDirection: 0);
             foreach (var part in step.Drawables)
