@@ -2,6 +2,7 @@ using System.Net;
 using System.Text;
 using Vuro.ToolKit.ApplicationState;
 using Vuro.ToolKit.CrossPromotion.Runtime;
+using Vuro.ToolKit.Sounds;
 
 namespace Vuro.ToolKit.CrossPromotion.Tests;
 
@@ -360,6 +361,7 @@ public sealed class IconTests : PromoTest
     public void A_downloaded_script_may_move_its_own_icon_and_nothing_else(string line, bool isHarmless)
     {
         Start();
+        Resources.Provide("Sounds/nod", new AudioClip("nod", new float[SoundMix.Rate * 60]));
         var game = new SceneObject("Game");
         File.WriteAllBytes(Path.Combine(DataFolder.Path, "bundle"), Bundle("a", $$"""
             { "name": "ICO_CTRL", "clips": ["intro", "nod"], "objects": [ { "name": "hat" } ] }, { "name": "Scenarios", "objects": [ { "name": "background", "objects": [
@@ -379,6 +381,7 @@ public sealed class IconTests : PromoTest
         animation.PlayAnimationSequence();
         Frames(35);
         Assert.InRange(hat.LocalEulerAngles.Z, 40, 65);
+        Assert.Null(Audio.FindSound("nod"));
         // It begins again by itself.
         Frames(50);
         Assert.InRange(hat.LocalEulerAngles.Z, 20, 60);

@@ -7,7 +7,7 @@ namespace Vuro.ToolKit.CrossPromotion.Runtime;
 
 /// <summary>
 /// Lets a script run that was downloaded with a template, if it is harmless: it may play clips, wait, and switch objects on and
-/// off, all of them parts of the template.
+/// off, all of them parts of the template. It makes no sound.
 /// </summary>
 internal static class PromoScript
 {
@@ -26,7 +26,7 @@ internal static class PromoScript
         // It begins when it is switched on, and that is not now.
         holder.SetActive(false);
         var player = holder.AddComponent<ScenarioPlayer>();
-        player.SourceCode = source;
+        (player.SourceCode, player.IsSilent) = (source, true);
         return player;
     }
 

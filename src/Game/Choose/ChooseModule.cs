@@ -27,6 +27,9 @@ public sealed class ChooseModule : NavigatorModule
 
     public override NavigatorModuleType ModuleType => NavigatorModuleType.Choose;
 
+    /// <summary>It goes on as it is; anything else begins anew.</summary>
+    private bool IsHalfDone => objectToDraw.Object.GetComponentInChildren<Figure>() is { IsHalfDone: true };
+
     public void Initialize(SelectedCharacterOrItemEventArgs characterArgs)
     {
         if (Fading.IsFading) Fading.BeginFade(-1, FadeHomeTime);
@@ -44,9 +47,7 @@ public sealed class ChooseModule : NavigatorModule
             return;
         }
         choosePresenter.Object.SetActive(true);
-        // What is half done goes on as it is; anything else begins anew.
-        var isHalfDone = objectToDraw.Object.GetComponentInChildren<Figure>() is { IsHalfDone: true };
-        choosePresenter.drawButton.Object.GetComponentInChildren<ChosenPicture>()?.Show(objectToDraw, isPainted: isHalfDone);
+        choosePresenter.drawButton.Object.GetComponentInChildren<ChosenPicture>()?.Show(objectToDraw, isPainted: IsHalfDone);
         choosePresenter.playButton.Object.GetComponentInChildren<ChosenPicture>()?.Show(objectToDraw, isPainted: true);
         choosePresenter.playButton.Click += ChoosePresenterOnClickPlay;
         choosePresenter.drawButton.Click += ChoosePresenterOnClickDraw;
@@ -81,6 +82,12 @@ public sealed class ChooseModule : NavigatorModule
         choosePresenter.animator.SetTrigger(Hide);
         yield return Wait.Seconds(timeBeforeOff);
         if (isHomeClicked) yield break;
+        if (!isPlayNext && IsHalfDone)
+        {
+            // The steps that are done are there at once, and come out of the empty page.
+            yield return Wait.EndOfFrame;
+            Guard.Run(Fading.KeepPicture);
+        }
         homePresenter.Click -= HomePresenterOnClick;
         if (isPlayNext) StartPlay.Raise(new PlayModuleTransitionData(eventArgs, default));
         else StartDraw.Raise(this, eventArgs);

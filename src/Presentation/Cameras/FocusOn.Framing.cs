@@ -17,8 +17,8 @@ public sealed partial class FocusOn
         if (bounds == null && ObjectsForFocus.Count == 0) EngineLog.Error("FocusOn Error: objectsFor Focus array is empty", this);
         EnsureCurve();
         oldState = SaveCamera();
-        newState = oldState;
-        if (!Camera.IsAlive()) return;
+        newState = Camera.IsAlive() ? oldState : null;
+        if (newState == null) return;
         CalculateBannersSize();
         CalculateIndentsSize();
 

@@ -97,11 +97,11 @@ public sealed partial class FocusOn : Behaviour
     /// <summary>Puts the camera where it is so many seconds after the start.</summary>
     public void SetCurrentPosition(float time)
     {
-        if (!Camera.IsAlive() || newState is not { } end) return;
         var passed = TransitionDuration > 0 ? MathF.Min(time / TransitionDuration, 1) : 1;
+        if (passed >= 1) IsFlying = false;
+        if (newState is not { } end) return;
         var share = Numbers.Clamp01(FlyingCurve!.Evaluate(passed));
         Place(new CameraState(Vector3.Lerp(oldState.Position, end.Position, share), Numbers.Lerp(oldState.Size, end.Size, share)));
-        if (passed >= 1) IsFlying = false;
     }
 
     /// <summary>Ends the flight and refuses others until <see cref="ResumeFlying"/>.</summary>

@@ -21,6 +21,9 @@ public sealed partial class ScenarioPlayer : Behaviour
     /// <summary>Text in parentheses is a remark.</summary>
     public bool UseBracketComments;
 
+    /// <summary>Commands play no sounds.</summary>
+    public bool IsSilent;
+
     /// <summary>The script.</summary>
     public TextWithFieldsAsset? SourceCode;
 

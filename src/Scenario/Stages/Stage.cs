@@ -26,8 +26,8 @@ public partial class Stage
 
     public Dictionary<string, EngineObject?>? ObjSubstitutes { get; internal set; }
 
-    /// <summary>Set by the name of the player's object: its script runs once more, without sounds.</summary>
-    internal bool IsReplay => ScenarioPlayer.Object.Name.Contains("REPEATING");
+    /// <summary>Set also by the name of the player's object: its script then runs once more.</summary>
+    internal bool IsSilent => ScenarioPlayer.IsSilent || ScenarioPlayer.Object.Name.Contains("REPEATING");
 
     /// <param name="commandName">The word as written, since one class may answer to several.</param>
     /// <param name="args">The words after it. They belong to the line, so they are not to be changed.</param>

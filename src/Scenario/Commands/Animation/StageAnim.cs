@@ -122,7 +122,7 @@ public sealed class StageAnim : Stage
             if (FindArg(args, "From") != "") animation.Time = FindFloatArg(args, "From", 1);
             duration = MathF.Max(duration, MathF.Abs((isRate ? 1 : animation.Length) / speed));
         }
-        if (!IsReplay) PlaySound(speed < 0 ? -duration : duration);
+        if (!IsSilent) PlaySound(speed < 0 ? -duration : duration);
     }
 
     /// <summary>The sound of the same name, stretched to the length of the play.</summary>

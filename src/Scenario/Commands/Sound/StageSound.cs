@@ -25,7 +25,7 @@ public sealed class StageSound : Stage
     public override void Init(string commandName, string[] args)
     {
         IsFinished = true;
-        if (IsReplay) return;
+        if (IsSilent) return;
         var (path, group, clip) = (ArgAt(args, 0), FindArg(args, "group"), MainObject<AudioClip>());
         if (commandName == "voice")
         {
