@@ -126,6 +126,10 @@ public sealed class PlayZoneTests : DrawingTest
         Frames(200);
         var there = Camera.Main!.ScreenToWorld(new Vector3(goal, 0));
         Assert.InRange(Vector2.Distance(new(Place.X, Place.Y), new(there.X, there.Y)), 0, 15);
+        // Nor does it turn round for a finger that trembles.
+        Input.Feed(InputEvent.MouseMove(goal + new Vector2(8, 0)));
+        Frames(40);
+        Assert.Equal(-1, Animal.Transform.LocalScale.X);
         Press(goal, false);
         Frames(90);
         Assert.False(Animal.Animator.GetBool("Run"));
