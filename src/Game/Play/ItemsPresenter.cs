@@ -134,7 +134,8 @@ public sealed class ItemsPresenter : Component
     {
         var item = cell.Item!;
         item.ReturnParent(false);
-        var place = item.Transform.Position;
+        // Where the animal, which may still have to grow, will play with it.
+        var place = item.Transform.Parent!.Position + item.Transform.LocalPosition;
         cell.AddItemToCell(item);
         Place(cell, place);
         // Small already, or it would be seen to shrink while it pops up.
