@@ -63,6 +63,8 @@ public sealed partial class MoveController
     private IEnumerator WalkToTarget(Vector3 target)
     {
         while (!IsNoAnimationPlaying()) yield return null;
+        // What rounding leaves is no way to go.
+        if (Vector3.Distance(BodyPosition, target) < 1) target = BodyPosition;
         movingWay = MovingWay.Target;
         EnableWalkingAnimation(true);
         TurnCharacter(target);
