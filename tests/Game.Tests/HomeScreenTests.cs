@@ -110,6 +110,12 @@ public sealed class HomeScreenTests : HomeTest
                 return !old.IsAlive && Shown == Start;
             });
         }
+        // Nor do the notes pop up a second time.
+        var notes = Notes();
+        Pass(1);
+        Assert.All(Notes().Zip(notes), static n => Assert.Equal(n.First, n.Second, 0.01f));
+
+        static float[] Notes() => [.. The<ItemsContainerBehaviour>().itemCells.Select(static c => c.Transform.WorldScale.X)];
     }
 
     [Fact]

@@ -53,6 +53,8 @@ public sealed partial class StartModule : NavigatorModule
         currentCharacter.Object.SetActive(true);
         itemsContainer.Initialize();
         itemsContainer.SetItems(currentCharacter);
+        // A home that is built anew comes out of the old one, in which the notes hang already.
+        if (navigatorData is { PreviousModuleType: NavigatorModuleType.Start, CurrentModuleType: NavigatorModuleType.Start }) itemsContainer.Animator.Evaluate(1);
         easel.Initialize(currentCharacter);
         pagination.Click += PaginationOnClick;
         itemsContainer.Click += ItemsContainerOnClick;
