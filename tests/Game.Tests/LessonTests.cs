@@ -153,6 +153,9 @@ public sealed class LessonTests() : LessonTest(showsFrames: false)
         var seen = SomeUtils.GetObjectRenderersBoundsWithRotation(hand);
         Assert.InRange(InWindow(interfaceCamera.WorldToScreen(seen.Max)).X, 0, 1280);
         Choose(Pencils);
+        // Its way to the paper begins out of sight.
+        FramesUntil(() => hand.GetComponentInChildren<Renderer>()!.Enabled);
+        Assert.True(InWindow(interfaceCamera.WorldToScreen(SomeUtils.GetObjectRenderersBoundsWithRotation(hand).Max)).Y > 720);
         // Where on the paper it helps, another thread finds out.
         FramesUntil(() => InWindow(interfaceCamera.WorldToScreen(hand.Transform.Position)).X is > 0 and < 960);
     }

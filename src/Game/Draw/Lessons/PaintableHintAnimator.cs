@@ -138,7 +138,8 @@ public sealed class PaintableHintAnimator : Behaviour
         {
             (position, HelpHand.LocalScale) = (own.ScreenToWorld(camera.WorldToScreen(position)), handScale);
             var room = position.Y - (own.Transform.Position.Y - own.OrthographicSize);
-            HelpHand.LocalEulerAngles = new Vector3(0, 0, 90 * (1 - Numbers.Clamp01(room / RoomForHand)));
+            // Outside, where its way begins, it hangs down out of sight.
+            HelpHand.LocalEulerAngles = room < 0 ? default : new Vector3(0, 0, 90 * (1 - Numbers.Clamp01(room / RoomForHand)));
         }
         // As large on the screen however near the camera is.
         else HelpHand.LocalScale = handScale * (camera.OrthographicSize / restingSize);
