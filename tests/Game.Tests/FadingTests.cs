@@ -77,6 +77,10 @@ public class FadingTests : DrawingTest
             yield return null;
             yield return Wait.EndOfFrame;
             Fading.KeepPicture();
+            yield return null;
+            yield return Wait.EndOfFrame;
+            var covered = Read();
+            Assert.Equal((Color.Black, Color.White), (covered.GetPixel(covered.Width / 2 - 2, 2), covered.GetPixel(covered.Width / 2 + 2, 2)));
             Scenes.Define(0, "next", static () => new SceneObject("camera").AddComponent<Camera>().Background = new Color(1, 0, 0));
             Scenes.Load(0);
             yield return null;

@@ -214,6 +214,25 @@ public sealed class LessonTests() : LessonTest(showsFrames: false)
     }
 
     [Fact]
+    public void A_sticker_in_one_hand_paints_nothing_when_another_takes_a_pencil()
+    {
+        Choose(Stickers);
+        Touch(0, new(480, 360), TouchPhase.Began);
+        Touch(1, Pencils, TouchPhase.Began);
+        Touch(1, Pencils, TouchPhase.Ended);
+        Frames(60);
+        Touch(0, new(480, 360), TouchPhase.Ended);
+        Restart();
+        Assert.Empty(Pictures());
+
+        static void Touch(int finger, Vector2 place, TouchPhase phase)
+        {
+            Input.Feed(InputEvent.Of(new Touch(finger, OnScreen(place)) { Phase = phase }));
+            Frames(3);
+        }
+    }
+
+    [Fact]
     public void A_part_that_got_no_paint_keeps_its_painting()
     {
         Choose(Fillings, ColorRow(4));

@@ -70,6 +70,8 @@ public sealed partial class DrawingUIPresenter
     {
         // Whatever an earlier choice still had in mind is out of date.
         styleRoutine?.Stop();
+        // A sticker that another finger still carries would leave a print of the new tool.
+        if (drawing != PaintController.DrawingMode.Custom && previousDragger.IsAlive()) Destroy(previousDragger.Object);
         (PaintController.PaintDrawingMode, PaintController.DrawingTapMode) = (drawing, tap);
     }
 

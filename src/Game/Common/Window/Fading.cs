@@ -122,7 +122,15 @@ public sealed class Fading : Behaviour
     protected override void OnCameraEnd()
     {
         fadeMaterial.Color = fadeColor with { A = Math.Clamp(alpha, 0, 1) };
-        Graphics.Draw(new DrawCall { Material = fadeMaterial, Vertices = quad, View = Rect.Unit });
+        var view = Rect.Unit;
+        if (picture != null)
+        {
+            // It shows all of the window, in whose middle a screen stays that keeps its shape.
+            var size = new Vector2(Screen.Width, Screen.Height) / new Vector2(picture.Width, picture.Height);
+            size /= MathF.Max(size.X, size.Y);
+            view = new Rect((Vector2.One - size) / 2, size);
+        }
+        Graphics.Draw(new DrawCall { Material = fadeMaterial, Vertices = quad, View = view });
     }
 
     protected override void OnDestroy()
