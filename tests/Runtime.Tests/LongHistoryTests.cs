@@ -175,16 +175,19 @@ public sealed class LongHistoryTests : DrawingTest
             return false;
         }
         var folder = DataFolder.Path;
-        if (way < 8)
+        var isLost = way >= 8;
+        if (!isLost)
         {
             GameLoop.Quit();
             UserSketch.PromoteTemporarySaves();
+            // Who closes the program is asked before.
+            isLost = UserSketch.Store.IsRefused;
         }
         GameLoop.Reset();
         DataFolder.Path = folder;
         Screen.SetSize(Size, Size);
         UserSketch.PromoteTemporarySaves();
-        return way >= 8 || isFull;
+        return isLost;
     }
 
     /// <summary>Folders stand where new files are to be written.</summary>

@@ -78,6 +78,20 @@ public class RecordingTests : DrawingTest
     }
 
     [Fact]
+    public void A_replay_that_is_given_up_in_the_middle_leaves_its_part_as_it_was()
+    {
+        var manager = PaintedPart.MakeManager();
+        manager.Recorder = new PaintingHistoryRecorder(() => time);
+        var part = PaintedPart.Make(Drawings.Template([Drawings.Disc], Drawings.Disc));
+        Paint(manager, part, new Color(1, 0, 0), Vector2.UnitX);
+        var replay = manager.Recorder.CanvasRecorders[part].GetReproducer(part.Object);
+        replay.Reproduce(replay.TimeStart + 1);
+        Assert.False(part.GetRenderer()!.Enabled);
+        replay.Dispose();
+        Assert.Equal((true, 0), (part.GetRenderer()!.Enabled, part.FadeFactor));
+    }
+
+    [Fact]
     public void A_pointer_moves_again_and_hides_where_it_was_lifted()
     {
         var recorder = new PaintingStrokeRecorder<string>(() => time);

@@ -16,6 +16,9 @@ public sealed class PointerEvent
 
     public bool IsDragging { get; internal set; }
 
+    /// <summary>Its movements mean nothing any more until it presses anew.</summary>
+    public void StopDragging() => (Dragged, IsDragging) = (null, false);
+
     /// <summary>Who gets the release, the click and the drag of the running press.</summary>
     internal SceneObject? Pressed, Clicked, Dragged;
 

@@ -3,8 +3,11 @@ namespace Vuro.Engine;
 /// <summary>Lets a finger push its content to the left and right, on and on; let go, it glides to rest.</summary>
 public sealed class ScrollArea : Behaviour, IPointerDownHandler, IPointerDragHandler, IPointerDragEndHandler
 {
-    /// <summary>Slower than this, in units a second, the content rests.</summary>
-    private const float Rest = 1;
+    /// <summary>Slower than this, in units a second, the content rests, or the finger that pushes it.</summary>
+    private const float Rest = 1, FingerRest = 50;
+
+    /// <summary>Seconds that a finger has to get going before another one may take over: two that push together must not hinder each other.</summary>
+    private const float Turn = 0.2f;
 
     /// <summary>The share of its speed that the gliding content keeps in a second.</summary>
     private const float Glide = 0.135f;
@@ -12,8 +15,10 @@ public sealed class ScrollArea : Behaviour, IPointerDownHandler, IPointerDragHan
     [Stored] private RectTransform? content;
     private Vector2 lastPlace, grip;
 
-    /// <summary>The finger that it follows; others do not push it meanwhile.</summary>
+    /// <summary>The finger that it follows. Others push it only while that one rests, as a palm does.</summary>
     private PointerEvent? holder;
+
+    private double heldSince;
 
     /// <summary>What moves. It may leave the area on both sides.</summary>
     public RectTransform? Content
@@ -32,23 +37,20 @@ public sealed class ScrollArea : Behaviour, IPointerDownHandler, IPointerDragHan
     /// <summary>Once a frame in which the content moved, by a finger, by itself or by code.</summary>
     public event Action? Moved;
 
-    public void StopMovement() => Velocity = Vector2.Zero;
+    /// <summary>Code may move the content then: a finger takes hold of it anew with its next movement.</summary>
+    public void StopMovement() => (holder, Velocity) = (null, Vector2.Zero);
 
     protected internal override void OnEnable() => lastPlace = content?.AnchoredPosition ?? default;
 
-    protected internal override void OnDisable()
-    {
-        holder = null;
-        StopMovement();
-    }
+    protected internal override void OnDisable() => StopMovement();
 
     public void OnPointerDown(PointerEvent pointer) => StopMovement();
 
     public void OnPointerDrag(PointerEvent pointer)
     {
-        if (content == null || holder != null && holder != pointer) return;
+        if (content == null || holder != null && holder != pointer && (Velocity.Length() > FingerRest || Time.Now - heldSince < Turn)) return;
         // The way up to here was too short to count, and must not show as a jump.
-        if (holder == null) grip = PlaceOf(pointer) - content.AnchoredPosition;
+        if (holder != pointer) (grip, heldSince) = (PlaceOf(pointer) - content.AnchoredPosition, Time.Now);
         holder = pointer;
         content.AnchoredPosition = content.AnchoredPosition with { X = PlaceOf(pointer).X - grip.X };
     }

@@ -11,7 +11,7 @@ namespace Game;
 /// Asks for a rating on the way home, after so many drawings and visits to the play zone. They are counted across all runs,
 /// from one request that was seen to the next.
 /// </summary>
-[BehaviourSingleton(AutoCreate = true, SurviveSceneLoads = true)]
+[BehaviourSingleton(autoCreate: true, surviveSceneLoads: true)]
 public sealed class OxelRateApp : BehaviourSingleton<OxelRateApp>
 {
     /// <summary>Engine preferences.</summary>

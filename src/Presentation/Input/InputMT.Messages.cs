@@ -37,7 +37,7 @@ public sealed partial class InputMT
             return;
         }
         var released = dragObject;
-        if (released == hit && !resetTracking) MessageUtility.Send(released, OnMouseUpAsButtonMT);
+        if (released == hit && (mouseActivityDetected || !resetTracking)) MessageUtility.Send(released, OnMouseUpAsButtonMT);
         MessageUtility.Send(released, OnMouseUpMT);
         dragObject = null;
     }

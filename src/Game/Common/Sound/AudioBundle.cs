@@ -12,7 +12,7 @@ namespace Game;
 /// The spoken words of the child's language: what came with the game, in "Streaming/(language)" and beside it, and what was
 /// downloaded. Newly loaded words are used from the next <see cref="UpdateBundle"/> on.
 /// </summary>
-[BehaviourSingleton(AutoCreate = true, SurviveSceneLoads = true)]
+[BehaviourSingleton(onlyActive: true, autoCreate: true, surviveSceneLoads: true)]
 public sealed class AudioBundle : BehaviourSingleton<AudioBundle>
 {
     private readonly ILog log = LogFactory.CreateFor<AudioBundle>();

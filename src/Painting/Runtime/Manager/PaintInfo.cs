@@ -54,12 +54,7 @@ public sealed partial class PaintInfo : PaintInfoBase
         if (Paintable.IsAlive())
         {
             // While the canvas is being saved, the object may already be painted anew.
-            if (OverlayRenderer.IsAlive())
-            {
-                FadeSpeed = float.NegativeInfinity;
-                UpdateFade(0, -1);
-                Paintable.Manager = null;
-            }
+            if (OverlayRenderer.IsAlive()) Paintable.Manager = null;
             if (cleanupCanvas) StopRecording();
         }
         Removed.Raise();

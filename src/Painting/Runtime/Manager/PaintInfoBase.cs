@@ -67,8 +67,14 @@ public class PaintInfoBase
         }
     }
 
+    /// <summary>Takes the canvas away, and the object is shown as before.</summary>
     public virtual void Cleanup()
     {
+        if (Paintable.IsAlive() && OverlayRenderer.IsAlive())
+        {
+            FadeSpeed = float.NegativeInfinity;
+            UpdateFade(0, -1);
+        }
         OverlayRenderer.Object.Dispose();
         OverlayMaterial.Dispose();
     }
