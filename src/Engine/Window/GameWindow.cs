@@ -30,10 +30,13 @@ public sealed unsafe partial class GameWindow
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
-        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_RESIZABLE;
+        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_RESIZABLE |
+            SDL_WindowFlags.SDL_WINDOW_HIDDEN;
         window = SDL_CreateWindow(title, width, height, isFullScreen ? flags | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN : flags);
         if (window == null) throw NoWindow();
+        // Not later: the desktop would be seen through the window's frame.
         isX11 = X11.TryFill(window, 0xFFFFFF);
+        SDL_ShowWindow(window);
         context = SDL_GL_CreateContext(window);
         if (context == null) throw NoWindow();
         // The program limits its frames itself.
@@ -100,9 +103,12 @@ public sealed unsafe partial class GameWindow
     {
         var page = new VertexBatch();
         page.AddQuad(Rect.Unit, Rect.Unit, Color.White);
-        Graphics.Draw(new DrawCall { Material = new Material(Shader.FromText(PageShader)), Vertices = page, View = Rect.Unit });
-        Present();
+        var material = new Material(Shader.FromText(PageShader));
+        Draw();
+        Present(Draw);
         device.CheckWindowBuffer();
+
+        void Draw() => Graphics.Draw(new DrawCall { Material = material, Vertices = page, View = Rect.Unit });
     }
 
     /// <summary>Runs the game, frame after frame, until the window is closed or the game quits.</summary>
@@ -209,14 +215,17 @@ public sealed unsafe partial class GameWindow
         if (IsSeen) CameraDrawing.DrawAll();
     }
 
-    private void Present()
+    private void Present() => Present(CameraDrawing.DrawAll);
+
+    /// <param name="draw">Makes the same picture again, for another size.</param>
+    private void Present(Action draw)
     {
         if (device.ScreenVersion == shownPicture || !IsSeen) return;
         device.CopyToWindow(PicturePlace.In(size.Width, size.Height));
         if (isX11 && HasNewBuffer())
         {
             TakeSize();
-            CameraDrawing.DrawAll();
+            draw();
             device.CopyToWindow(PicturePlace.In(size.Width, size.Height));
         }
         shownPicture = device.ScreenVersion;
