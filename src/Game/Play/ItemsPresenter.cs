@@ -58,7 +58,10 @@ public sealed class ItemsPresenter : Component
     public void PlaceItems(Vector3 characterPosition, Vector3 newCharacterPosition, bool isShowAllowed)
     {
         var index = spawnHelper?.PlaceItems(characterPosition, newCharacterPosition) ?? -1;
-        if (index != -1 && isShowAllowed) items[index].Item!.DoShow(items[index].Object);
+        if (index == -1) return;
+        if (isShowAllowed) items[index].Item!.DoShow(items[index].Object);
+        // One that is about to vanish comes from out of sight, and must not be seen to do so here.
+        else if (items[index].GetComponent<Animator>() is { Enabled: true } animator) Finish(animator);
     }
 
     /// <summary>Lets all but one vanish; none can be tapped until <see cref="ShowItems"/>.</summary>
@@ -131,13 +134,20 @@ public sealed class ItemsPresenter : Component
     {
         var item = cell.Item!;
         item.ReturnParent(false);
-        var place = item.Transform.Position;
+        // Where the animal, which may still have to grow, will play with it.
+        var place = item.Transform.Parent!.Position + item.Transform.LocalPosition;
         cell.AddItemToCell(item);
         Place(cell, place);
         // Small already, or it would be seen to shrink while it pops up.
-        item.Animator.Evaluate(0);
-        item.Animator.Evaluate(1);
+        Finish(item.Animator);
         item.DoShow(cell.Object);
+    }
+
+    /// <summary>Goes to the end of what it was told to do and may not have begun yet.</summary>
+    private static void Finish(Animator animator)
+    {
+        animator.Evaluate(0);
+        animator.Evaluate(1);
     }
 
     private static void Place(ItemCellBehaviour cell, Vector3 place)

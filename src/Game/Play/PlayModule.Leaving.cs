@@ -14,6 +14,7 @@ public sealed partial class PlayModule
     {
         if (isLeaving) return;
         isLeaving = true;
+        handHint.EnableHint = false;
         StartRoutine(FadeOut(() => LaunchNextModule(() => StartHome.Raise(this, EventArgs.Empty))));
     }
 

@@ -130,7 +130,7 @@ public sealed partial class PlayModule
             hasActed |= !moveController.IsStandingStill;
             quiet = Input.IsPointerDown ? 0 : quiet + Time.Delta;
             still = moveController.IsStandingStill ? still + Time.Delta : 0;
-            if (!hasActed || quiet < QuietBeforeHint || still < StillBeforeHint) continue;
+            if (!hasActed || quiet < QuietBeforeHint || still < StillBeforeHint || !handHint.IsResting) continue;
             // Without room it waits for the next quiet moment: by then the animal may be elsewhere.
             hasRoom = acceleratorHint.FindRoom(playCharacter.Animator.Object, itemsPresenter.Object);
             quiet = 0;
