@@ -15,6 +15,9 @@ public sealed class BackgroundsPresenter : Component
     /// <summary>One template for each picture.</summary>
     public SceneObject[] backgrounds = [];
 
+    /// <summary>What a resized window has beside the zone comes with it.</summary>
+    public Color surround = Color.White;
+
     public int poolSize = 9;
 
     /// <summary>How far around the animal the zone is covered.</summary>
@@ -76,6 +79,7 @@ public sealed class BackgroundsPresenter : Component
 
         void SetAlpha(float alpha)
         {
+            WindowSurround.Page = Color.Lerp(Color.White, surround, alpha / endAlpha);
             foreach (var controller in controllers) controller.alpha = alpha;
             foreach (var colourer in colourers) colourer.SetColor(colourer.color with { A = alpha });
         }

@@ -20,7 +20,12 @@ public sealed partial class PlayModule
 
     private IEnumerator FadeOut(Action callback)
     {
-        yield return Wait.Seconds(Fading.BeginFade(1, FadeTime));
+        var surround = WindowSurround.Page;
+        for (var left = Fading.BeginFade(1, FadeTime); left > 0; left -= Time.Delta)
+        {
+            WindowSurround.Page = Color.Lerp(Color.White, surround, left / FadeTime);
+            yield return null;
+        }
         // A scene with an item breaks off here; what follows its end must not begin any more.
         if (playableDirector != null) playableDirector.Stopped -= OnEndTimeline;
         Object.SetActive(false);

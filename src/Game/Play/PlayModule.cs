@@ -87,7 +87,7 @@ public sealed partial class PlayModule : NavigatorModule
     private void InitializeAllServices(SelectedCharacterOrItemEventArgs characterArgs)
     {
         homePresenter.Click += HomePresenterOnClick;
-        if (playCharacter.Swims) (backgroundsPresenter.backgrounds, WindowSurround.Page) = ([water], WaterColor);
+        if (playCharacter.Swims) (backgroundsPresenter.backgrounds, backgroundsPresenter.surround) = ([water], WaterColor);
         backgroundsPresenter.Initialize(1);
         playCell = itemsPresenter.Initialize(characterArgs);
         itemsPresenter.ClickPlay += ItemsPresenterOnClickPlay;

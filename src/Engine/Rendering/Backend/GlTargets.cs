@@ -73,6 +73,22 @@ internal sealed unsafe class GlTargets(GlFunctions gl, GlFences fences, GlTextur
         keepsWindowBuffer = pixel is [255, 255, 255, _];
     }
 
+    /// <summary>Whether the window's own buffer has exactly this size. OpenGL cannot be asked, but reads nothing from outside.</summary>
+    public bool IsWindowBuffer(int width, int height)
+    {
+        Bind(0);
+        return HasPixel(width - 1, height - 1) && !HasPixel(width, 0) && !HasPixel(0, height);
+
+        bool HasPixel(int x, int y)
+        {
+            // The picture is opaque, and a new buffer empty.
+            const byte unread = 1;
+            Span<byte> pixel = [0, 0, 0, unread];
+            gl.ReadPixels(x, y, 1, 1, GlValue.Rgba, GlValue.UnsignedByte, pixel);
+            return pixel[3] != unread;
+        }
+    }
+
     public void Forget(uint framebuffer)
     {
         if (drawing == framebuffer) drawing = uint.MaxValue;
