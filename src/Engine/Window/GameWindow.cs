@@ -226,7 +226,9 @@ public sealed unsafe partial class GameWindow
         // Mesa's software renderer writes beyond the end of a smaller buffer when nothing was drawn into that.
         if (device.ScreenVersion == shownPicture || device.ScreenVersion == lostPicture || !IsSeen) return;
         device.CopyToWindow(PicturePlace.In(size.Width, size.Height));
-        if (isX11 && HasNewBuffer())
+        // Ink must not wait for that, and nobody pulls at the window's edge meanwhile.
+        var mayChange = isX11 && !Input.IsPointerDown;
+        if (mayChange && HasNewBuffer())
         {
             TakeSize();
             draw();
@@ -234,7 +236,7 @@ public sealed unsafe partial class GameWindow
         }
         shownPicture = device.ScreenVersion;
         SDL_GL_SwapWindow(window);
-        if (isX11) X11.ClearBeside(window, size.Width, size.Height);
+        if (mayChange) X11.ClearBeside(window, size.Width, size.Height);
         device.EndPicture();
     }
 
