@@ -103,6 +103,10 @@ public sealed unsafe partial class GameWindow
     /// </summary>
     public void ShowPage()
     {
+        // Desktops of tiles have given the new window another size meanwhile.
+        SDL_PumpEvents();
+        TakeSize();
+        TakeShape();
         var page = new VertexBatch();
         page.AddQuad(Rect.Unit, Rect.Unit, Color.White);
         var material = new Material(Shader.FromText(PageShader));
