@@ -61,8 +61,6 @@ public sealed unsafe partial class GameWindow
     /// <summary>The window of this process, once it is open.</summary>
     public static GameWindow? Current { get; private set; }
 
-    public string Title { set => SDL_SetWindowTitle(window, value); }
-
     public bool IsMinimized { get; private set; }
 
     private bool IsSeen => !IsMinimized && !X11.IsGone;
