@@ -1,3 +1,5 @@
+using Vuro.Drawing.CameraManagement;
+
 namespace Game.Tests;
 
 /// <summary>The lesson must never get stuck, whatever is pressed while a step ends.</summary>
@@ -49,6 +51,24 @@ public sealed class StepArrowTests() : LessonTest(showsFrames: false)
         PressWhenLit("Previous", Previous);
         PressWhenLit("Next", Next);
         WaitFor("body");
+    }
+
+    [Fact]
+    public void Who_rubs_on_after_the_arrow_back_paints_once_the_view_is_there()
+    {
+        Choose(Fillings, ColorRow(4));
+        FillAll();
+        WaitFor("body");
+        Choose(Markers, ColorRow(2));
+        Tap(Previous);
+        Press(new(480, 400), true);
+        var moves = 0;
+        FramesUntil(() =>
+        {
+            Input.Feed(InputEvent.MouseMove(OnScreen(new(480 + 60 * MathF.Sin(moves++), 400))));
+            return Paint.IsUserTouch;
+        });
+        Assert.False(FocusOn.GetInstance()!.IsFlying);
     }
 
     [Fact]
