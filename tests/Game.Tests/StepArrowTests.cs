@@ -72,6 +72,23 @@ public sealed class StepArrowTests() : LessonTest(showsFrames: false)
     }
 
     [Fact]
+    public void A_finger_that_is_over_an_arrow_when_the_part_comes_paints_when_it_is_back()
+    {
+        Choose(Fillings, ColorRow(4));
+        FillAll();
+        FramesUntil(() => Paint.IsNextPossible);
+        Choose(Markers, ColorRow(2));
+        Tap(Next);
+        Press(new(480, 560), true);
+        Input.Feed(InputEvent.MouseMove(OnScreen(Next)));
+        WaitFor("body");
+        Assert.False(Paint.IsUserTouch);
+        Input.Feed(InputEvent.MouseMove(OnScreen(new(500, 560))));
+        Frames(2);
+        Assert.True(Paint.IsUserTouch);
+    }
+
+    [Fact]
     public void Parts_to_be_painted_never_look_finished_on_the_way_back_and_forth()
     {
         Choose(Fillings, ColorRow(4));
