@@ -215,7 +215,7 @@ public sealed partial class PaintController : Behaviour
     private IEnumerator EndPaintingRoutine(bool fade, bool showsResult)
     {
         CanPaint = false;
-        RemoveAllFollowers();
+        EndStrokes();
         var finished = Manager.Paintables.Where(p => p.IsAlive()).ToList();
         foreach (var paintable in finished)
             if (paintable.GetRenderer() is { } renderer)
