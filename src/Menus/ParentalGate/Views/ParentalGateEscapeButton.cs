@@ -5,7 +5,7 @@ public sealed class ParentalGateEscapeButton : ButtonWidget
 {
     protected override void Update()
     {
-        if (!Input.WentUp(Key.Escape)) return;
+        if (!Input.WentUp(Key.Escape) || !TouchBarrier.Admits(Object)) return;
         Input.ResetAxes();
         Touch();
     }
