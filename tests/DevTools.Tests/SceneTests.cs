@@ -101,8 +101,7 @@ public class SceneTests : DrawingTest
             Assert.NotEqual(before, PageName());
         }
 
-        Input.Feed(InputEvent.MouseMove(default));
-        // Keys wait until the page has arrived.
+        // Keys wait until the page has arrived. The mouse still rests on the bar.
         Frames(60);
         Escape();
         Assert.Equal((0, 0), (Vuro.Engine.Scenes.All<MenuRoot>(includeInactive: false).Count(), Vuro.Engine.Scenes.All<ExitFormUIView>().Count()));

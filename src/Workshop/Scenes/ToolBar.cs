@@ -67,7 +67,8 @@ public sealed class ToolBar : Behaviour
     {
         // An open menu wants all touches for itself, and the barrier that came last counts.
         if (!TouchBarrier.Admits(Object)) barrier.Enabled = false;
-        barrier.Enabled = paper.Rect.Contains(paper.ScreenToLocal(Input.PointerPosition, canvas.Camera!));
+        // The back key is for what is below it, wherever the mouse rests.
+        barrier.Enabled = !Input.WentUp(Key.Escape) && paper.Rect.Contains(paper.ScreenToLocal(Input.PointerPosition, canvas.Camera!));
     }
 
     protected override void Update()
